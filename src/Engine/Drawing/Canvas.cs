@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Takes what a frame shows, back to front, in design units: origin in the middle of the screen, y up.</summary>
+public abstract class Canvas
+{
+    /// <summary>The pixels that one design unit covers in the window.</summary>
+    public abstract float PixelsPerUnit { get; }
+
+    /// <summary>Draws part of a texture as any quadrilateral. Corners and source corners go upper left, upper right, lower right, lower left.</summary>
+    /// <param name="source">The part of the texture, in pixels from its upper left corner.</param>
+    /// <param name="add">Adds light instead of covering.</param>
+    public abstract void Quad(Texture texture, (float X, float Y, float Width, float Height) source,
+        Vector2 upperLeft, Vector2 upperRight, Vector2 lowerRight, Vector2 lowerLeft, Color top, Color bottom, bool add = false);
+
+    /// <summary>Draws only inside this area, and inside the areas that are already in force, until <see cref="PopClip"/>.</summary>
+    public abstract void PushClip(Rect area);
+
+    public abstract void PopClip();
+
+    /// <summary>Draws a picture with the middle of its uncut size at the origin of the transform.</summary>
+    public void Draw(Sprite sprite, in Matrix3x2 transform, Color tint, bool add = false) =>
+        Draw(sprite, sprite.Trimmed, transform, tint, add);
+
+    /// <summary>Draws a picture stretched over an area.</summary>
+    public void Draw(Sprite sprite, Rect area, in Matrix3x2 transform, Color tint, bool add = false)
+    {
+        var (x, y, width, height) = sprite.Source;
+        Quad(sprite.Texture, (x, y, width, height),
+            Vector2.Transform(new(area.X, area.Top), transform), Vector2.Transform(new(area.Right, area.Top), transform),
+            Vector2.Transform(new(area.Right, area.Y), transform), Vector2.Transform(new(area.X, area.Y), transform), tint, tint, add);
+    }
+}
