@@ -1,0 +1,36 @@
+namespace Zuno.Protocol;
+
+/// <summary>One reward: kind, what, how many.</summary>
+public class EventReward
+{
+    public string rewardType = "", rewardCode = "";
+    public int rewardCount;
+}
+
+/// <summary>The reward for the top floor of a hideout day.</summary>
+public class DayClearReward
+{
+    public string rewardType = "", rewardCode = "";
+    public int rewardCount;
+}
+
+/// <summary>The reward for linking a social account.</summary>
+public class SnsRegReward
+{
+    public string rewardType = "", rewardCode = "";
+    public int rewardCount;
+}
+
+/// <summary>What a character's skill brought at login.</summary>
+public class SkillReward
+{
+    public string charCode = "", skillCode = "", itemCode = "";
+    public int itemCount;
+}
+
+/// <summary>An ad offer with the seconds until it may be watched again.</summary>
+public class EventAdBase
+{
+    public string adCode = "";
+    public long coolTime;
+}

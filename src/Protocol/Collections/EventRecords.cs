@@ -1,0 +1,57 @@
+namespace Zuno.Protocol;
+
+/// <summary>A running event.</summary>
+public class EventInfoData
+{
+    public int eventId;
+    public long rmnTime;
+    public string eventType = "";
+    public int stageLimit;
+    public string imgUrl = "", imgUrl2 = "";
+    public long updTime;
+}
+
+/// <summary>A stage that gives a reward for its clear.</summary>
+public class EventStageClearData
+{
+    public int stage;
+    public string eventType = "", rewardType = "", rewardCode = "";
+    public int rewardCount, clearFlag, noteFlag;
+}
+
+/// <summary>Better odds in the draws.</summary>
+public class EventPropUp
+{
+    public int normalGacha, premiumGacha;
+    public long rmnTime, packetTime;
+}
+
+/// <summary>New characters in the draws.</summary>
+public class EventNewChar
+{
+    public int normalGacha, premiumGacha;
+    public long rmnTime, packetTime;
+}
+
+/// <summary>A draw of several characters at a special price.</summary>
+public class EventSpecialGacha
+{
+    public long rmnTime, packetTime;
+    public int gachaPrice, basicCount, bonusCount;
+}
+
+/// <summary>The amethyst draw in the lobby.</summary>
+public class AmethystGachaInfo
+{
+    public string eventCode = "";
+    public long rmnTime;
+    /// <summary>A special reward can be taken.</summary>
+    public bool specialFlag;
+}
+
+/// <summary>An offer shown after a stage.</summary>
+public class EventPromotion
+{
+    public string promotionCode = "";
+    public long rmnTime;
+}

@@ -1,0 +1,18 @@
+namespace Zuno.Protocol;
+
+/// <summary>The season in the lobby.</summary>
+public class SeasonEventData
+{
+    public string eventCode = "";
+    public bool newParticipation, completeFlag;
+    public long rmnTime;
+}
+
+/// <summary>A stage of the season map.</summary>
+public class SeasonStageData
+{
+    public int stage, star;
+    public string stageType = "";
+    public int clearFlag;
+    public List<ItemInfoPopup>? items;
+}

@@ -1,0 +1,40 @@
+namespace Zuno.Protocol;
+
+/// <summary>The snake event in the lobby.</summary>
+public class MiniGameInfo
+{
+    public string eventCode = "", type = "";
+    public long rmnTime;
+    public EventReward? startReward;
+    public bool rankRewarded;
+    public EventReward? rankReward;
+}
+
+/// <summary>An ad offer of the snake event.</summary>
+public class MiniGameAd : EventAdBase;
+
+/// <summary>A running buff.</summary>
+public class MiniGameBuff
+{
+    public string buffCode = "";
+    public long remainTime;
+}
+
+/// <summary>How often a gift was taken.</summary>
+public class MiniGameGift
+{
+    public int giftid, exchangeCnt;
+}
+
+/// <summary>The top of the snake ranking.</summary>
+public class MiniGameTopRank
+{
+    public int usercnt, avgscore;
+    public List<MiniGameRank>? ranker;
+}
+
+/// <summary>A row of the snake ranking.</summary>
+public class MiniGameRank : EventRankBase
+{
+    public int totalMedal;
+}

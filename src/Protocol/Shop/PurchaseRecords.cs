@@ -1,0 +1,40 @@
+namespace Zuno.Protocol;
+
+/// <summary>When a product can be bought, or taken for an ad, again.</summary>
+public class SellInfoCoolTime
+{
+    public string productCode = "";
+    public int limitCooltime, adCooltime;
+    /// <summary>Unix time from which the two count.</summary>
+    public long packetTime;
+    public int buyCount;
+}
+
+/// <summary>A bonus sale of rubies or coins.</summary>
+public class SellBonusEvent
+{
+    public string eventCode = "";
+    public long rmnTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    public long packetTime;
+}
+
+/// <summary>How often unlimited hearts were bought for the running wave event.</summary>
+public class SellWaveEvent
+{
+    public int heartApplyCount;
+}
+
+/// <summary>What was bought.</summary>
+public class ZunoProduct
+{
+    public string productCode = "", productType = "";
+    public int count, limitCooltime;
+}
+
+/// <summary>A package of the older package list.</summary>
+public class PackageSceneInfo
+{
+    public string code = "", group = "", imgUrl = "";
+    public long rmnTime;
+}

@@ -1,0 +1,22 @@
+namespace Zuno.Protocol;
+
+/// <summary>An item or booster and how many.</summary>
+public class ItemInfo
+{
+    public string itemCode = "";
+    public int itemAmount;
+}
+
+/// <summary>An item that a stage offers.</summary>
+public class ItemInfoPopup : ItemInfo
+{
+    /// <summary>Not 0 when the stage lets the player use it.</summary>
+    public int useFlag;
+}
+
+/// <summary>An owned item or potion.</summary>
+public class ItemStateData
+{
+    public string itemCode = "";
+    public int itemAmount;
+}

@@ -1,0 +1,13 @@
+namespace Zuno.Protocol;
+
+/// <summary>Ties an operation's name to its classes: "stageinfo" is <c>ToS_stageinfo</c> and <c>ToC_stageinfo</c>.</summary>
+public static class Packets
+{
+    public static string OperationOf(Type packet) => packet.Name[(packet.Name.IndexOf('_') + 1)..];
+
+    public static Type? RequestType(string operation) => Find("ToS_" + operation);
+
+    public static Type? ReplyType(string operation) => Find("ToC_" + operation);
+
+    static Type? Find(string name) => typeof(Packets).Assembly.GetType($"{typeof(Packets).Namespace}.{name}");
+}

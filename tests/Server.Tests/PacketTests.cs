@@ -1,0 +1,55 @@
+using System.Text;
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+public class PacketTests
+{
+    [Fact]
+    public void EveryOperationHasARequestAndAReply()
+    {
+        var packets = typeof(Packets).Assembly.GetTypes().Where(t => t.IsClass && t.Name.StartsWith("To")).ToList();
+        var operations = packets.Where(t => t.IsSubclassOf(typeof(ToS_Base)) && t != typeof(ToS_UBase))
+            .Select(Packets.OperationOf).ToList();
+
+        Assert.Equal(158, operations.Count);
+        Assert.All(operations, operation =>
+        {
+            object reply = Activator.CreateInstance(Packets.ReplyType(operation)!)!;
+            Assert.IsType(reply.GetType(), PacketJson.Read(PacketJson.Write(reply), reply.GetType()));
+        });
+    }
+
+    [Fact]
+    public void TheEnvelopeCarriesTheWholeRequest()
+    {
+        var request = new ToS_seend { stage = 3, userId = 7, clientVersion = "1.0", items = [new() { itemCode = "IT_HAMMER" }] };
+        byte[] body = PacketJson.Write(new RequestPacketFrame { code = Packets.OperationOf(request.GetType()), data = request });
+
+        Assert.Equal("\"seend\"", Encoding.UTF8.GetString(PacketJson.Member(body, "code").Span));
+        var read = PacketJson.Read<ToS_seend>(PacketJson.Member(body, "data").Span);
+        Assert.Equal((3, 7, "1.0", "IT_HAMMER"), (read.stage, read.userId, read.clientVersion, read.items![0].itemCode));
+    }
+
+    [Fact]
+    public void OnlyWhatWasSentIsKnown()
+    {
+        var reply = PacketJson.Read<ToC_lounge>("""{"heart":0,"gameId":null,"mid":"코드"}"""u8);
+        Assert.Equal((0, ToC_UBase.emptyValue, ToC_UBase.emptyValue, 0, ""),
+            (reply.heart, reply.freeRuby, reply.setRmnTime, reply.maxStage, reply.gameId));
+
+        string written = Encoding.UTF8.GetString(PacketJson.Write(reply));
+        Assert.Contains("\"heart\":0", written);
+        Assert.Contains("코드", written);
+        Assert.DoesNotContain("freeRuby", written);
+        Assert.DoesNotContain("null", written);
+    }
+
+    [Fact]
+    public void ASignatureCoversBodyAndTime()
+    {
+        byte[] key = Encoding.UTF8.GetBytes("key");
+        Assert.Equal(Convert.ToBase64String(Crypto.HashHMAC("{\"code\":\"heartbeat\"}1700000100", key)),
+            Crypto.Signature("{\"code\":\"heartbeat\"}"u8, "1700000100", key));
+    }
+}
