@@ -1,0 +1,50 @@
+namespace Zuno.ContentBuilder;
+
+/// <summary>One run of the builder: where the sources and the results are, and the mistakes found so far.</summary>
+/// <param name="output">Where the results go; the repository's "build/content" when left out.</param>
+public sealed class ContentBuild(string root, string? output = null)
+{
+    readonly string output = output ?? Path.Combine(root, "build", "content");
+    readonly List<string> mistakes = [];
+
+    public string Sources { get; } = Path.Combine(root, "content");
+
+    /// <summary>What the content host serves.</summary>
+    public string Served => Path.Combine(output, "server");
+
+    /// <summary>What only the game server reads.</summary>
+    public string Private => Path.Combine(output, "private");
+
+    /// <summary>What ships with the program.</summary>
+    public string BuiltIn => Path.Combine(output, "builtin");
+
+    public bool Failed => mistakes.Count > 0;
+
+    /// <param name="line">Counts from 1; 0 when the whole file is meant.</param>
+    public void Mistake(string file, int line, string what)
+    {
+        var place = Path.GetRelativePath(root, file).Replace('\\', '/');
+        lock (mistakes)
+            mistakes.Add(line > 0 ? $"{place}:{line}: {what}" : $"{place}: {what}");
+    }
+
+    /// <summary>Replaces a file only when its content changed, so that nobody downloads it again for nothing.</summary>
+    public static void WriteIfChanged(string path, ReadOnlySpan<byte> content)
+    {
+        if (File.Exists(path) && File.ReadAllBytes(path).AsSpan().SequenceEqual(content))
+            return;
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var temporary = path + ".new";
+        File.WriteAllBytes(temporary, content);
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    /// <summary>Prints the mistakes and gives the exit code of the program.</summary>
+    public int Report()
+    {
+        mistakes.Sort(StringComparer.Ordinal);
+        foreach (var mistake in mistakes)
+            Console.Error.WriteLine(mistake);
+        return Failed ? 1 : 0;
+    }
+}
