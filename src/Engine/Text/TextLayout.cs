@@ -1,0 +1,205 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Lays a text out in an area and draws it. Works only when something has changed.</summary>
+public sealed class TextLayout
+{
+    /// <summary>The distance of two lines and the place of the baseline below a line's middle, in shares of the text size.</summary>
+    const float LinePitch = 1.3f;
+    const float BaselineDrop = 0.35f;
+
+    /// <summary>One line may shrink to this share before it breaks.</summary>
+    const float LeastUnbroken = 0.8f;
+    const float LeastSize = 0.2f;
+    const float ShrinkStep = 0.02f;
+    const float Slant = 0.2f;
+
+    readonly TextMarks marks = new();
+    readonly List<TextLetter> letters = [];
+    readonly List<string> links = [];
+    readonly List<TextLine> lines = [];
+    readonly List<PlacedGlyph> glyphs = [];
+    readonly TextPainter painter = new();
+    bool changed = true;
+    Rect printed;
+    float printedSize;
+
+    /// <summary>May hold the marks [b] [/b] [i] [/i] [url=…] [/url] [rrggbb] [-].</summary>
+    public string Text { get; set => Set(ref field, value); } = "";
+
+    public required Font Font { get; set => Set(ref field, value); }
+
+    /// <summary>The size of the letters in design units, before the area makes them shrink.</summary>
+    public float Size { get; set => Set(ref field, value); } = 27;
+
+    /// <summary>Where the text lies, in the space of the transform that it is drawn with.</summary>
+    public Rect Area { get; set => Set(ref field, value); }
+
+    public TextOverflow Overflow { get; set => Set(ref field, value); }
+
+    public TextAlign Align { get; set => Set(ref field, value); } = TextAlign.Center;
+
+    public TextLevel Level { get; set => Set(ref field, value); } = TextLevel.Middle;
+
+    /// <summary>Added between letters, in design units.</summary>
+    public float LetterSpacing { get; set => Set(ref field, value); }
+
+    /// <summary>Added between lines, in design units.</summary>
+    public float LineSpacing { get; set => Set(ref field, value); }
+
+    /// <summary>The most lines that are shown; 0 is any number.</summary>
+    public int MaxLines { get; set => Set(ref field, value); }
+
+    /// <summary>False shows marks as they are written, as for texts that players type.</summary>
+    public bool ReadsMarks { get; set => Set(ref field, value); } = true;
+
+    /// <summary>Changing it lays nothing out anew.</summary>
+    public TextStyle Style { get; set; } = new(Color.White);
+
+    /// <summary>The room that the printed text takes, inside <see cref="Area"/> or around it.</summary>
+    public Rect Printed { get { Update(); return printed; } }
+
+    /// <summary>The size of the letters after shrinking.</summary>
+    public float PrintedSize { get { Update(); return printedSize; } }
+
+    public int LineCount { get { Update(); return lines.Count; } }
+
+    /// <summary>The address or name in the [url=…] mark of the letters at this point; null when there is none.</summary>
+    public string? LinkAt(Vector2 point)
+    {
+        Update();
+        foreach (var glyph in glyphs)
+        {
+            var middle = glyph.Origin.Y + BaselineDrop * printedSize;
+            if (glyph.Link >= 0 && point.X >= glyph.Origin.X && point.X <= glyph.Origin.X + glyph.Face.Advance * printedSize
+                && MathF.Abs(point.Y - middle) <= LinePitch / 2 * printedSize)
+                return links[glyph.Link];
+        }
+        return null;
+    }
+
+    /// <summary>Makes the letters that this text needs, so that drawing it later takes no time.</summary>
+    public void Prepare(Canvas canvas, in Matrix3x2 transform)
+    {
+        Update();
+        painter.Prepare(canvas, transform, glyphs, printedSize, Style);
+    }
+
+    public void Draw(Canvas canvas, in Matrix3x2 transform, Color tint)
+    {
+        Update();
+        painter.Draw(canvas, transform, glyphs, printedSize, Style, tint);
+    }
+
+    void Set<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        changed = true;
+    }
+
+    void Update()
+    {
+        if (!changed)
+            return;
+        changed = false;
+        marks.Read(Text, Font, ReadsMarks, letters, links);
+        printedSize = Size;
+        switch (Overflow)
+        {
+            case TextOverflow.Shrink:
+                Shrink();
+                break;
+            case TextOverflow.Clamp:
+                Break(Area.Width, Size);
+                KeepLines(1 + (int)((Area.Height - Size * 0.99f) / Pitch(Size)));
+                break;
+            case TextOverflow.ResizeHeight:
+                Break(Area.Width, Size);
+                break;
+            default:
+                Break(float.PositiveInfinity, Size);
+                break;
+        }
+        if (MaxLines > 0)
+            KeepLines(MaxLines);
+        Place();
+    }
+
+    void Shrink()
+    {
+        Break(float.PositiveInfinity, Size);
+        var unbroken = MathF.Min(1, MathF.Min(Area.Width / (Widest() * Size), Area.Height / Height(Size)));
+        if (unbroken < LeastUnbroken && MaxLines != 1)
+        {
+            for (var share = 1f; share > MathF.Max(unbroken, LeastSize); share -= ShrinkStep)
+            {
+                var size = Size * share;
+                if (!Break(Area.Width, size) || Height(size) > Area.Height + 0.01f || MaxLines > 0 && lines.Count > MaxLines)
+                    continue;
+                printedSize = size;
+                return;
+            }
+            Break(float.PositiveInfinity, Size);
+        }
+        printedSize = Size * MathF.Max(unbroken, LeastSize);
+    }
+
+    bool Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
+
+    void KeepLines(int count)
+    {
+        count = Math.Max(1, count);
+        if (lines.Count > count)
+            lines.RemoveRange(count, lines.Count - count);
+    }
+
+    float Widest()
+    {
+        var widest = 0.001f;
+        foreach (var line in lines)
+            widest = MathF.Max(widest, line.Width);
+        return widest;
+    }
+
+    float Pitch(float size) => size * (LinePitch + LineSpacing / Size);
+
+    float Height(float size) => size + (lines.Count - 1) * Pitch(size);
+
+    void Place()
+    {
+        glyphs.Clear();
+        painter.Forget();
+        var size = new Vector2(letters.Count == 0 ? 0 : Widest() * printedSize, Height(printedSize));
+        printed = new(
+            Aligned(size.X),
+            Level switch
+            {
+                TextLevel.Top => Area.Top - size.Y,
+                TextLevel.Bottom => Area.Y,
+                _ => Area.Center.Y - size.Y / 2,
+            }, size.X, size.Y);
+        var baseline = printed.Top - (0.5f + BaselineDrop) * printedSize;
+        foreach (var line in lines)
+        {
+            var x = Aligned(line.Width * printedSize);
+            for (var i = line.Start; i < line.End; i++)
+            {
+                var letter = letters[i];
+                if (!letter.IsSpace || letter.Link >= 0)
+                    glyphs.Add(new(letter.Glyph, new(x, baseline), letter.Color, letter.Italic ? Slant : 0, letter.Link));
+                x += letter.Glyph.Advance * printedSize + LetterSpacing * printedSize / Size;
+            }
+            baseline -= Pitch(printedSize);
+        }
+    }
+
+    float Aligned(float width) => Align switch
+    {
+        TextAlign.Left => Area.X,
+        TextAlign.Right => Area.Right - width,
+        _ => Area.Center.X - width / 2,
+    };
+}
