@@ -7,8 +7,9 @@ public sealed class RoutineRunner
     const double Tolerance = 1e-5;
 
     readonly Action<Exception>? onError;
-    List<Routine> waiting = [];
-    List<Routine> pass = [];
+    // In the order in which the waits began; a place is emptied when its routine goes on or ends.
+    readonly List<Routine?> waiting = [];
+    int passes;
 
     /// <param name="onError">Takes an exception out of a routine, which then counts as ended. Without it, exceptions reach the caller.</param>
     public RoutineRunner(Action<Exception>? onError = null) => this.onError = onError;
@@ -19,7 +20,7 @@ public sealed class RoutineRunner
 
     internal int Frame { get; private set; }
 
-    public bool Idle => waiting.Count == 0;
+    public bool Idle => !waiting.Exists(static routine => routine is { Running: true });
 
     /// <summary>Starts a routine and runs it at once to its first wait.</summary>
     public Routine Start(IEnumerator<Wait> steps, object? owner = null)
@@ -60,39 +61,40 @@ public sealed class RoutineRunner
         var next = double.PositiveInfinity;
         foreach (var routine in waiting)
         {
-            if (routine.Running && routine.Current.For is Wait.Kind.GameTime or Wait.Kind.NextFrame)
+            if (routine is { Running: true, Current.For: Wait.Kind.GameTime or Wait.Kind.NextFrame })
                 next = Math.Min(next, routine.Due);
         }
         return next;
     }
 
+    /// <summary>Stops all routines, or all of one owner.</summary>
     public void StopAll(object? owner = null)
     {
-        foreach (var routine in waiting.ToArray())
+        // Releasing what a routine held may start or stop others.
+        for (var i = 0; i < waiting.Count; i++)
         {
-            if (owner == null || routine.Owner == owner)
+            if (waiting[i] is { Running: true } routine && (owner == null || routine.Owner == owner))
                 routine.Stop();
         }
     }
 
     bool RunWhere(Func<RoutineRunner, Routine, bool> due)
     {
-        if (waiting.Count == 0)
-            return false;
-        (pass, waiting) = (waiting, pass);
-        var running = pass;
-        pass = [];
         var any = false;
-        // Routines whose wait goes on keep their place before those that begin a new one in this pass.
-        var kept = 0;
-        foreach (var routine in running)
+        passes++;
+        // What begins to wait in this pass stands behind its end.
+        for (int i = 0, end = waiting.Count; i < end; i++)
         {
-            if (!routine.Running)
+            var routine = waiting[i];
+            if (routine is not { Running: true })
+            {
+                waiting[i] = null;
                 continue;
-            var ready = false;
+            }
             try
             {
-                ready = routine.Current is { For: Wait.Kind.Routine, Target: Routine { Running: false } } || due(this, routine);
+                if (routine.Current is not { For: Wait.Kind.Routine, Target: Routine { Running: false } } && !due(this, routine))
+                    continue;
             }
             catch (Exception error) when (onError != null)
             {
@@ -100,18 +102,12 @@ public sealed class RoutineRunner
                 routine.Stop();
                 continue;
             }
-            if (ready)
-            {
-                any = true;
-                Advance(routine);
-            }
-            else if (routine.Running)
-            {
-                waiting.Insert(kept++, routine);
-            }
+            any = true;
+            waiting[i] = null;
+            Advance(routine);
         }
-        running.Clear();
-        pass = running;
+        if (--passes == 0)
+            waiting.RemoveAll(static routine => routine == null);
         return any;
     }
 
@@ -151,10 +147,9 @@ public sealed class RoutineRunner
     {
         for (var i = 0; i < waiting.Count; i++)
         {
-            var other = waiting[i];
-            if (!other.Running || other.Current.For != Wait.Kind.Routine || other.Current.Target != routine)
+            if (waiting[i] is not { Running: true, Current.For: Wait.Kind.Routine } other || other.Current.Target != routine)
                 continue;
-            waiting.RemoveAt(i--);
+            waiting[i] = null;
             Advance(other);
         }
     }

@@ -1,0 +1,13 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Something that shows.</summary>
+public abstract class Drawable : Ordered
+{
+    /// <summary>Tints the whole of it; its alpha holds for this component alone.</summary>
+    public Color Color { get; set; } = Color.White;
+
+    /// <param name="alpha">The opacity that it has from all above it.</param>
+    protected internal abstract void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha);
+}

@@ -1,0 +1,180 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Puts everything that shows or takes touches into one order: render layer, sorting order, panel depth, widget depth, tree order.</summary>
+public sealed class DrawingOrder(World world)
+{
+    readonly List<Entry> shown = [];
+    readonly List<Entry> touchable = [];
+    readonly List<(Panel Panel, int Above)> panels = [];
+    readonly List<ILaidOut> unsettled = [];
+    readonly Stack<int> clips = [];
+    bool dirty = true;
+
+    /// <summary>Everything drawn, back to front.</summary>
+    public IEnumerable<Drawable> Shown
+    {
+        get
+        {
+            Refresh();
+            return shown.Select(entry => (Drawable)entry.Component);
+        }
+    }
+
+    /// <summary>Asks for the order to be found again before the next frame is drawn.</summary>
+    public void Reorder() => dirty = true;
+
+    /// <summary>Asks for this component's layout to be computed before the next frame is drawn.</summary>
+    public void NeedsLayout(ILaidOut component)
+    {
+        if (!unsettled.Contains(component))
+            unsettled.Add(component);
+    }
+
+    internal void Layout()
+    {
+        // A layout may ask for that of another one.
+        for (var i = 0; i < unsettled.Count; i++)
+        {
+            if (unsettled[i] is Component component && component.Alive())
+                unsettled[i].Layout();
+        }
+        unsettled.Clear();
+    }
+
+    internal void Draw(Canvas canvas)
+    {
+        Refresh();
+        var panel = -1;
+        for (var i = 0; i < shown.Count; i++)
+        {
+            var entry = shown[i];
+            var drawable = (Drawable)entry.Component;
+            if (!drawable.Runs)
+                continue;
+            if (entry.Panel != panel)
+            {
+                ChangeClips(canvas, entry.Panel);
+                panel = entry.Panel;
+            }
+            var alpha = AlphaOf(drawable.Object);
+            if (alpha > 0)
+                drawable.Draw(canvas, drawable.Object.ToWorld, alpha);
+        }
+        ChangeClips(canvas, -1);
+    }
+
+    /// <summary>The topmost hit area under this point, leaving out what a clip window hides.</summary>
+    internal HitArea? Hit(Vector2 point)
+    {
+        Refresh();
+        for (var i = touchable.Count - 1; i >= 0; i--)
+        {
+            var area = (HitArea)touchable[i].Component;
+            if (area.Runs && area.Covers(point) && !Hidden(touchable[i].Panel, point))
+                return area;
+        }
+        return null;
+    }
+
+    bool Hidden(int panel, Vector2 point)
+    {
+        for (; panel >= 0; panel = panels[panel].Above)
+        {
+            if (panels[panel].Panel is { Clips: true } clipping && !clipping.ClipArea.Contains(point))
+                return true;
+        }
+        return false;
+    }
+
+    void ChangeClips(Canvas canvas, int panel)
+    {
+        while (clips.Count > 0)
+        {
+            clips.Pop();
+            canvas.PopClip();
+        }
+        for (; panel >= 0; panel = panels[panel].Above)
+        {
+            if (!panels[panel].Panel.Clips)
+                continue;
+            clips.Push(panel);
+            canvas.PushClip(panels[panel].Panel.ClipArea);
+        }
+    }
+
+    static float AlphaOf(SceneObject sceneObject)
+    {
+        var alpha = 1f;
+        for (var at = sceneObject; at != null && alpha > 0; at = at.Parent)
+            alpha *= at.Alpha;
+        return alpha;
+    }
+
+    void Refresh()
+    {
+        if (!dirty)
+            return;
+        dirty = false;
+        shown.Clear();
+        touchable.Clear();
+        panels.Clear();
+        var index = 0;
+        foreach (var root in world.Roots)
+            Collect(root, -1, ref index);
+        shown.Sort(static (a, b) => a.CompareTo(b));
+        touchable.Sort(static (a, b) => a.CompareTo(b));
+    }
+
+    void Collect(SceneObject at, int panel, ref int index)
+    {
+        if (!at.ActiveInHierarchy)
+            return;
+        var components = at.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Panel found)
+                continue;
+            panels.Add((found, panel));
+            panel = panels.Count - 1;
+            break;
+        }
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Ordered ordered)
+                continue;
+            var own = panel < 0 ? null : panels[panel].Panel;
+            var entry = new Entry(ordered, panel, at.Layer, ordered.SortingOrder ?? own?.SortingOrder ?? 0,
+                ordered.SortingOrder ?? own?.Depth ?? 0, ordered.Depth, index++);
+            if (ordered is Drawable)
+                shown.Add(entry);
+            else
+                touchable.Add(entry);
+        }
+        var children = at.Children;
+        for (var i = 0; i < children.Count; i++)
+            Collect(children[i], panel, ref index);
+    }
+
+    readonly record struct Entry(Ordered Component, int Panel, int Layer, int SortingOrder, int PanelDepth, int Depth, int Index)
+    {
+        public int CompareTo(in Entry other)
+        {
+            var order = Layer.CompareTo(other.Layer);
+            if (order == 0)
+                order = SortingOrder.CompareTo(other.SortingOrder);
+            if (order == 0)
+                order = PanelDepth.CompareTo(other.PanelDepth);
+            if (order == 0)
+                order = Depth.CompareTo(other.Depth);
+            return order != 0 ? order : Index.CompareTo(other.Index);
+        }
+    }
+}
+
+/// <summary>Places its children or itself once a frame, when it asked for it.</summary>
+public interface ILaidOut
+{
+    void Layout();
+}

@@ -1,0 +1,204 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>One pointer and the keys. The host tells what happened; the next frame acts on it.</summary>
+public sealed class InputService
+{
+    /// <summary>A press that moved this far is a drag.</summary>
+    const float DragThreshold = 12;
+
+    readonly World world;
+    readonly Queue<Happening> queue = [];
+    readonly HashSet<Key> pressedKeys = [];
+    readonly HashSet<Key> releasedKeys = [];
+    HitArea? held;
+    IDragTarget? dragged;
+    Vector2 pressedAt;
+
+    internal InputService(World world) => this.world = world;
+
+    /// <summary>The place of the pointer, in design units.</summary>
+    public Vector2 Position { get; private set; }
+
+    /// <summary>The pointer was pressed in this frame, whatever lies below it.</summary>
+    public bool Pressed { get; private set; }
+
+    public bool Held { get; private set; }
+
+    public bool Released { get; private set; }
+
+    /// <summary>Fingers or buttons that are down.</summary>
+    public int Touches { get; private set; }
+
+    /// <summary>The control whose click is being handled; null outside of a click.</summary>
+    public HitArea? Clicking { get; private set; }
+
+    /// <summary>The text field or other component that gets typed text and keys.</summary>
+    public ITyped? Focus { get; private set; }
+
+    /// <summary>Whether the window lost or gained the player's attention.</summary>
+    public event Action<bool>? FocusChanged;
+
+    public void Press(Vector2 at) => queue.Enqueue(new(What.Press, at));
+
+    public void Move(Vector2 to) => queue.Enqueue(new(What.Move, to));
+
+    public void Release(Vector2 at) => queue.Enqueue(new(What.Release, at));
+
+    public void Wheel(float notches) => queue.Enqueue(new(What.Wheel, new(0, notches)));
+
+    public void PressKey(Key key) => queue.Enqueue(new(What.KeyDown, default, key));
+
+    public void ReleaseKey(Key key) => queue.Enqueue(new(What.KeyUp, default, key));
+
+    /// <summary>Text as the system composed it.</summary>
+    public void Type(string text) => queue.Enqueue(new(What.Text, default, Text: text));
+
+    public void SetTouches(int count) => Touches = count;
+
+    public void SetWindowFocus(bool focused) => queue.Enqueue(new(focused ? What.FocusGained : What.FocusLost, default));
+
+    public bool KeyPressed(Key key) => pressedKeys.Contains(key);
+
+    public bool KeyReleased(Key key) => releasedKeys.Contains(key);
+
+    public void SetFocus(ITyped? target)
+    {
+        if (Focus == target)
+            return;
+        var old = Focus;
+        Focus = target;
+        old?.FocusLost();
+    }
+
+    internal void Process()
+    {
+        // A press and its release in one frame are two frames for the game, so that nobody misses either.
+        while (queue.TryPeek(out var next))
+        {
+            if (next.What == What.Release && Pressed)
+                break;
+            queue.Dequeue();
+            Handle(next);
+        }
+    }
+
+    internal void EndFrame()
+    {
+        Pressed = Released = false;
+        pressedKeys.Clear();
+        releasedKeys.Clear();
+    }
+
+    void Handle(in Happening now)
+    {
+        switch (now.What)
+        {
+            case What.Press:
+                Position = pressedAt = now.At;
+                Pressed = Held = true;
+                Touches = Math.Max(1, Touches);
+                held = world.Drawing.Hit(now.At);
+                if (held is not ITyped)
+                    SetFocus(null);
+                Call(held, static area => area.OnPress());
+                break;
+            case What.Move:
+                Drag(now.At);
+                break;
+            case What.Release:
+                Drag(now.At);
+                EndPress(now.At);
+                break;
+            case What.Wheel:
+                FindDragTarget(world.Drawing.Hit(Position), null)?.Wheel(now.At.Y);
+                break;
+            case What.KeyDown:
+                pressedKeys.Add(now.Key);
+                Focus?.KeyTyped(now.Key);
+                break;
+            case What.KeyUp:
+                releasedKeys.Add(now.Key);
+                break;
+            case What.Text:
+                Focus?.TextTyped(now.Text!);
+                break;
+            case What.FocusGained or What.FocusLost:
+                FocusChanged?.Invoke(now.What == What.FocusGained);
+                break;
+        }
+    }
+
+    void Drag(Vector2 to)
+    {
+        var movement = to - Position;
+        Position = to;
+        if (!Held || movement == Vector2.Zero)
+            return;
+        if (dragged == null && Vector2.Distance(to, pressedAt) >= DragThreshold)
+        {
+            dragged = FindDragTarget(held, to - pressedAt);
+            dragged?.DragStarted();
+            movement = to - pressedAt;
+        }
+        if (dragged is Component target && !target.Alive())
+            dragged = null;
+        dragged?.Dragged(movement);
+    }
+
+    void EndPress(Vector2 at)
+    {
+        Held = false;
+        Released = true;
+        Touches = 0;
+        var control = held;
+        var drag = dragged;
+        held = null;
+        dragged = null;
+        if (drag is Component target && target.Alive())
+            drag.DragEnded();
+        Call(control, static area => area.OnRelease());
+        if (drag != null || !control.Alive() || !control.Runs || world.Drawing.Hit(at) != control)
+            return;
+        Clicking = control;
+        try
+        {
+            Call(control, static area => area.OnClick());
+        }
+        finally
+        {
+            Clicking = null;
+        }
+    }
+
+    void Call(HitArea? area, Action<HitArea> call)
+    {
+        if (area.Alive())
+            world.Guarded(area, component => call((HitArea)component));
+    }
+
+    static IDragTarget? FindDragTarget(HitArea? from, Vector2? movement)
+    {
+        for (var at = from.Alive() ? from.Object : null; at != null; at = at.Parent)
+        {
+            if (at.Get<IDragTarget>() is { } target && ((Component)target).Runs && (movement == null || target.TakesDrag(movement.Value)))
+                return target;
+        }
+        return null;
+    }
+
+    enum What : byte { Press, Move, Release, Wheel, KeyDown, KeyUp, Text, FocusLost, FocusGained }
+
+    readonly record struct Happening(What What, Vector2 At, Key Key = default, string? Text = null);
+}
+
+/// <summary>Gets typed text and keys while it has the focus.</summary>
+public interface ITyped
+{
+    void TextTyped(string text);
+
+    void KeyTyped(Key key);
+
+    void FocusLost();
+}

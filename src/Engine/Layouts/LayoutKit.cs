@@ -1,0 +1,68 @@
+using System.Xml.Linq;
+
+namespace Zuno.Engine;
+
+/// <summary>The styles and parts that layouts use by name.
+/// <code>
+/// &lt;style name="title" size="44" color="#FFFFFF" like="text"/&gt;          attributes that an element with style="title" begins with
+/// &lt;part name="green_button" text="" icon=""&gt; … {text} … &lt;/part&gt;        an element of its own, &lt;green_button text="OK"/&gt;
+/// </code>
+/// Attributes that a part doesn't name go to its first element, as do child elements. An element with <c>if=""</c> is left out.</summary>
+public sealed class LayoutKit
+{
+    readonly string file;
+    readonly Dictionary<string, XElement> styles;
+    readonly Dictionary<string, XElement> parts;
+
+    public LayoutKit(string file, XElement kit)
+    {
+        this.file = file;
+        styles = kit.Elements("style").ToDictionary(style => style.Attribute("name")!.Value);
+        parts = kit.Elements("part").ToDictionary(part => part.Attribute("name")!.Value);
+    }
+
+    /// <summary>The element with its part and styles filled in; its children are left as they are.</summary>
+    public XElement Expand(XElement element)
+    {
+        while (parts.TryGetValue(element.Name.LocalName, out var part))
+            element = Fill(part, element);
+        for (var style = element.Attribute("style"); style != null; style = element.Attribute("style"))
+        {
+            if (!styles.TryGetValue(style.Value, out var found))
+                throw new LayoutException(file, element, $"there is no style '{style.Value}'");
+            style.Remove();
+            foreach (var attribute in found.Attributes())
+            {
+                var name = attribute.Name == "like" ? "style" : attribute.Name;
+                if (name != "name" && element.Attribute(name) == null)
+                    element.SetAttributeValue(name, attribute.Value);
+            }
+        }
+        return element;
+    }
+
+    static XElement Fill(XElement part, XElement use)
+    {
+        var values = part.Attributes().Where(attribute => attribute.Name != "name")
+            .ToDictionary(attribute => attribute.Name.LocalName, attribute => use.Attribute(attribute.Name)?.Value ?? attribute.Value);
+        var filled = new XElement(part.Elements().First());
+        foreach (var element in filled.DescendantsAndSelf().ToList())
+        {
+            foreach (var attribute in element.Attributes().Where(attribute => attribute.Value.Contains('{')).ToList())
+            {
+                foreach (var (name, value) in values)
+                    attribute.Value = attribute.Value.Replace($"{{{name}}}", value);
+            }
+            if (element.Attribute("if") is { } condition)
+            {
+                condition.Remove();
+                if (condition.Value == "")
+                    element.Remove();
+            }
+        }
+        foreach (var attribute in use.Attributes().Where(attribute => !values.ContainsKey(attribute.Name.LocalName)))
+            filled.SetAttributeValue(attribute.Name, attribute.Value);
+        filled.Add(use.Elements());
+        return filled;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Zuno.Engine;
+
+/// <summary>What a host gives to the world that it runs.</summary>
+public class WorldServices
+{
+    /// <summary>The folder for the player's files.</summary>
+    public required string DataFolder { get; init; }
+
+    public Preferences Preferences { get; init; } = new();
+
+    public Func<DateTimeOffset> UtcNow { get; init; } = () => DateTimeOffset.UtcNow;
+
+    /// <summary>The offset of local time; dates that the player sees use it.</summary>
+    public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;
+
+    /// <summary>Opens an address in the system's browser.</summary>
+    public Action<Uri> OpenAddress { get; init; } = _ => { };
+
+    /// <summary>The text that the player copied last.</summary>
+    public virtual string Clipboard { get; set; } = "";
+
+    public string SystemName { get; init; } = Environment.OSVersion.VersionString;
+
+    public string DeviceModel { get; init; } = "Desktop";
+
+    /// <summary>Names this installation, not its player.</summary>
+    public string DeviceId { get; init; } = "";
+}
