@@ -37,6 +37,11 @@ public sealed class InputService
     /// <summary>The text field or other component that gets typed text and keys.</summary>
     public ITyped? Focus { get; private set; }
 
+    /// <summary>Told of every click that a button accepts, before and after its actions.</summary>
+    public event Action<Button>? BeforeClick;
+
+    public event Action<Button>? AfterClick;
+
     /// <summary>Whether the window lost or gained the player's attention.</summary>
     public event Action<bool>? FocusChanged;
 
@@ -71,6 +76,10 @@ public sealed class InputService
         Focus = target;
         old?.FocusLost();
     }
+
+    internal void RaiseBeforeClick(Button button) => BeforeClick?.Invoke(button);
+
+    internal void RaiseAfterClick(Button button) => AfterClick?.Invoke(button);
 
     internal void Process()
     {

@@ -19,6 +19,17 @@ public sealed class LayoutLoader
     {
         this.readText = readText;
         AddClasses(typeof(LayoutLoader).Assembly);
+        AddElement<Panel>("panel");
+        AddElement<SpriteView>("sprite");
+        AddElement<TextureView>("texture");
+        AddElement<Label>("label");
+        AddElement<HitArea>("touch");
+        AddElement<Button>("button");
+        AddElement<Toggle>("toggle");
+        AddElement<ProgressBar>("bar");
+        AddElement<Slider>("slider");
+        AddElement<GridLayout>("grid");
+        AddElement<InputField>("input");
     }
 
     public LayoutValues Values { get; } = new();

@@ -6,6 +6,8 @@ public class WorldServices
     /// <summary>The folder for the player's files.</summary>
     public required string DataFolder { get; init; }
 
+    public required FontBook Fonts { get; init; }
+
     public Preferences Preferences { get; init; } = new();
 
     public Func<DateTimeOffset> UtcNow { get; init; } = () => DateTimeOffset.UtcNow;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zuno.Engine;
 
 /// <summary>Lays a text out in an area and draws it. Works only when something has changed.</summary>
-public sealed class TextLayout
+public sealed class TextLayout : ICopied
 {
     /// <summary>The distance of two lines and the place of the baseline below a line's middle, in shares of the text size.</summary>
     const float LinePitch = 1.3f;
@@ -91,6 +91,12 @@ public sealed class TextLayout
         Update();
         painter.Draw(canvas, transform, glyphs, printedSize, Style, tint);
     }
+
+    object ICopied.Copy(Copier copier) => new TextLayout
+    {
+        Text = Text, Font = Font, Size = Size, Area = Area, Overflow = Overflow, Align = Align, Level = Level,
+        LetterSpacing = LetterSpacing, LineSpacing = LineSpacing, MaxLines = MaxLines, ReadsMarks = ReadsMarks, Style = Style,
+    };
 
     void Set<T>(ref T field, T value)
     {

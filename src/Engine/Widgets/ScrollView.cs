@@ -1,0 +1,185 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Moves its panel under the finger, with momentum and a soft edge. The panel's clip window stays in place.</summary>
+public sealed class ScrollView : Component, IDragTarget
+{
+    const float EdgePull = 0.4f;
+    const float SpringSeconds = 0.12f;
+    const float WheelStep = 90;
+    const float StopSpeed = 8;
+
+    Panel? panel;
+    Vector2 speed;
+    Vector2 rest;
+    bool held;
+    Vector2? target;
+
+    public bool Horizontal { get; set; }
+
+    public bool Vertical { get; set; } = true;
+
+    /// <summary>How far a fling carries; 35 is a short one, 100 a long one.</summary>
+    public float MomentumAmount { get; set; } = 35;
+
+    /// <summary>A list that grows upwards rests at its lower end.</summary>
+    public bool FromBottom { get; set; }
+
+    /// <summary>Optional; shows which part is seen.</summary>
+    public ProgressBar? Bar { get; set; }
+
+    public Panel Panel => panel ??= this.Get<Panel>() ?? throw new InvalidOperationException($"'{Object}' scrolls a panel that it doesn't have");
+
+    /// <summary>How far the content has moved from its rest, in design units.</summary>
+    public Vector2 Offset
+    {
+        get => Object.Position - rest;
+        set
+        {
+            Object.Position = rest + value;
+            Panel.ClipOffset = -value;
+        }
+    }
+
+    public bool Moving => held || speed != Vector2.Zero || target != null;
+
+    /// <summary>The farthest offsets at which the content still fills the window.</summary>
+    public (Vector2 Least, Vector2 Most) Range
+    {
+        get
+        {
+            var content = ContentArea();
+            var view = Rect.Around(Panel.ClipCenter, Panel.ClipSize);
+            var high = MathF.Max(0, view.Y - content.Y);
+            var low = MathF.Min(0, view.Top - content.Top);
+            var right = MathF.Max(0, view.X - content.X);
+            var left = MathF.Min(0, view.Right - content.Right);
+            // A content shorter than the window stays at its beginning.
+            if (content.Height <= view.Height)
+                high = low = 0;
+            if (content.Width <= view.Width)
+                left = right = 0;
+            return (new(left, FromBottom ? low : MathF.Min(low, 0)), new(right, FromBottom ? 0 : high));
+        }
+    }
+
+    /// <summary>Stops any movement where it is.</summary>
+    public void Stop()
+    {
+        speed = Vector2.Zero;
+        target = null;
+    }
+
+    /// <summary>Back to the beginning at once.</summary>
+    public void ResetPosition()
+    {
+        Stop();
+        Offset = Vector2.Zero;
+    }
+
+    /// <summary>Glides to an offset, or to the nearest possible one.</summary>
+    public void ScrollTo(Vector2 offset)
+    {
+        speed = Vector2.Zero;
+        var (least, most) = Range;
+        target = Vector2.Clamp(offset, least, most);
+    }
+
+    public bool TakesDrag(Vector2 movement) =>
+        Horizontal && Vertical || (MathF.Abs(movement.X) > MathF.Abs(movement.Y) ? Horizontal : Vertical);
+
+    public void DragStarted()
+    {
+        Stop();
+        held = true;
+    }
+
+    public void Dragged(Vector2 movement)
+    {
+        movement *= new Vector2(Horizontal ? 1 : 0, Vertical ? 1 : 0);
+        var (least, most) = Range;
+        var next = Offset + movement;
+        if (next != Vector2.Clamp(next, least, most))
+            movement *= EdgePull;
+        Offset += movement;
+        var seconds = MathF.Max(World.Time.RealStep, 1 / 120f);
+        speed = Vector2.Lerp(speed, movement / seconds, 0.5f);
+    }
+
+    public void DragEnded() => held = false;
+
+    public void Wheel(float notches) => ScrollTo((target ?? Offset) - new Vector2(Vertical ? 0 : notches, Vertical ? notches : 0) * WheelStep);
+
+    protected override void OnCreated() => rest = Object.Position + Panel.ClipOffset;
+
+    protected override void OnAnimate(float seconds)
+    {
+        var step = World.Time.RealStep;
+        if (!held && step > 0)
+            Glide(step);
+        if (Bar != null)
+        {
+            var (least, most) = Range;
+            var way = most - least;
+            Bar.Value = way.Y > 0 ? (Offset.Y - least.Y) / way.Y : 0;
+        }
+    }
+
+    void Glide(float step)
+    {
+        var (least, most) = Range;
+        var offset = Offset;
+        var inside = Vector2.Clamp(offset, least, most);
+        if (offset != inside)
+        {
+            speed = Vector2.Zero;
+            target = inside;
+        }
+        if (target is { } to)
+        {
+            var next = Vector2.Lerp(offset, to, 1 - MathF.Exp(-step / SpringSeconds * 2.5f));
+            var there = Vector2.DistanceSquared(next, to) < 0.05f;
+            Offset = there ? to : next;
+            if (there)
+                target = null;
+            return;
+        }
+        if (speed == Vector2.Zero)
+            return;
+        Offset += speed * step;
+        speed *= MathF.Exp(-step * 100 / MathF.Max(10, MomentumAmount));
+        if (speed.LengthSquared() < StopSpeed * StopSpeed)
+            speed = Vector2.Zero;
+    }
+
+    /// <summary>What all active widgets below cover, in the space in which the panel moves, at rest.</summary>
+    Rect ContentArea()
+    {
+        var area = default(Rect?);
+        foreach (var child in Object.Children)
+            Collect(child, Matrix3x2.Identity, ref area);
+        return area ?? Rect.Around(Panel.ClipCenter, Vector2.Zero);
+    }
+
+    static void Collect(SceneObject at, Matrix3x2 toPanel, ref Rect? area)
+    {
+        if (!at.Active)
+            return;
+        toPanel = Matrix3x2.CreateScale(at.Scale) * Matrix3x2.CreateTranslation(at.Position) * toPanel;
+        var components = at.Components;
+        for (var i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Widget widget)
+                continue;
+            var own = widget.Area;
+            var a = Vector2.Transform(new(own.X, own.Y), toPanel);
+            var b = Vector2.Transform(new(own.Right, own.Top), toPanel);
+            var covered = Rect.FromEdges(a.X, a.Y, b.X, b.Y);
+            area = area?.Union(covered) ?? covered;
+        }
+        var children = at.Children;
+        for (var i = 0; i < children.Count; i++)
+            Collect(children[i], toPanel, ref area);
+    }
+}
