@@ -22,5 +22,8 @@ public static class Log
 
     public static void Exception(Exception error) => Write(LogLevel.Exception, $"{error.GetType().Name}: {error.Message}", error.StackTrace ?? "");
 
+    /// <summary>Drops all receivers of this thread, so that its next world begins anew.</summary>
+    internal static void Forget() => received = null;
+
     static void Write(LogLevel level, string text, string stack) => received?.Invoke(level, text, stack);
 }

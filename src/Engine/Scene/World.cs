@@ -22,6 +22,7 @@ public sealed class World
         TimedCalls = new TimedCalls(this);
         Drawing = new DrawingOrder(this);
         Input = new InputService(this);
+        Background = new Background(this);
         Scenes = new Scenes(this);
     }
 
@@ -38,6 +39,8 @@ public sealed class World
     public InputService Input { get; }
 
     public Scenes Scenes { get; }
+
+    public Background Background { get; }
 
     public DrawingOrder Drawing { get; }
 
@@ -75,6 +78,7 @@ public sealed class World
     {
         current = this;
         Time.Advance(realSeconds);
+        Background.Collect();
         Routines.BeginFrame(Time.Now, Time.RealNow);
         Input.Process();
         RunStarts();

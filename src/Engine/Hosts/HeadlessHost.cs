@@ -1,0 +1,173 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Runs a world without window and sound, as fast as the machine can. The caller moves the frames, plays, and reads what is shown.</summary>
+public sealed class HeadlessHost : IDisposable
+{
+    const float FrameSeconds = 1 / 60f;
+
+    static readonly TimeSpan longestWork = TimeSpan.FromSeconds(60);
+
+    readonly string folder;
+    readonly bool ownsFolder;
+    readonly List<string> errors = [];
+    long now;
+
+    /// <param name="dataFolder">Keeps the player's files for a second run; without it they go with the host.</param>
+    /// <param name="start">The date at which the clock begins.</param>
+    /// <param name="fontFolder">Needed as soon as a text is measured; usually beside the program.</param>
+    public HeadlessHost(string? dataFolder = null, DateTimeOffset? start = null, string? fontFolder = null)
+    {
+        ownsFolder = dataFolder == null;
+        folder = dataFolder ?? Directory.CreateTempSubdirectory("game").FullName;
+        now = (start ?? new DateTimeOffset(2026, 5, 4, 9, 0, 0, TimeSpan.Zero)).UtcTicks;
+        World = new World(new WorldServices
+        {
+            DataFolder = folder,
+            Preferences = new Preferences(Path.Combine(folder, "preferences.json")),
+            Fonts = new FontBook(fontFolder ?? Path.Combine(AppContext.BaseDirectory, "fonts")),
+            UtcNow = () => UtcNow,
+            OpenAddress = OpenedAddresses.Add,
+            SystemName = "Headless",
+            DeviceModel = "Headless",
+            DeviceId = "headless",
+        });
+        Log.Received += KeepError;
+    }
+
+    public World World { get; }
+
+    /// <summary>The clock of this run; it moves with the frames. A test's server, on its own threads, may read it too.</summary>
+    public DateTimeOffset UtcNow => new(Interlocked.Read(ref now), TimeSpan.Zero);
+
+    /// <summary>The addresses that the game asked the system to open.</summary>
+    public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>An error in the game's log ends the test, unless this is off.</summary>
+    public bool StopsAtErrors { get; set; } = true;
+
+    /// <summary>Runs frames. Before each of them, all work beside the game that may report by then has ended.</summary>
+    public void Step(int frames = 1)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            World.Background.Settle(World.Time.Now + FrameSeconds * World.Time.Scale, longestWork);
+            Interlocked.Add(ref now, (long)(FrameSeconds * TimeSpan.TicksPerSecond));
+            World.Frame(FrameSeconds);
+            World.EndFrame();
+            ThrowErrors();
+        }
+    }
+
+    public void Advance(float seconds) => Step((int)MathF.Ceiling(seconds / FrameSeconds - 0.001f));
+
+    /// <summary>Runs frames until the condition holds; fails when it doesn't within these seconds.</summary>
+    public void Until(Func<bool> condition, float seconds = 30)
+    {
+        for (var left = seconds / FrameSeconds; !condition(); left--)
+        {
+            if (left <= 0)
+                throw new TimeoutException($"Not within {seconds} seconds of the game");
+            Step();
+        }
+    }
+
+    /// <summary>Lets the player be away: the date moves on, the game doesn't.</summary>
+    public void Pause(TimeSpan away)
+    {
+        World.Input.SetWindowFocus(false);
+        Step();
+        Interlocked.Add(ref now, away.Ticks);
+        World.Input.SetWindowFocus(true);
+        Step();
+    }
+
+    /// <summary>Clicks the control of this name. Fails when it doesn't show or something covers it.</summary>
+    public void Press(string name) => Press(Find(name));
+
+    public void Press(SceneObject control)
+    {
+        var area = control.GetBelow<HitArea>() ?? throw new InvalidOperationException($"'{control}' takes no clicks");
+        var point = Vector2.Transform(area.Area.Center, area.Object.ToWorld);
+        var top = World.Drawing.Hit(point);
+        if (top != area)
+            throw new InvalidOperationException($"'{control}' can't be clicked: '{top?.Object.ToString() ?? "nothing"}' is there");
+        Press(point);
+    }
+
+    public void Press(Vector2 point)
+    {
+        World.Input.Press(point);
+        World.Input.Release(point);
+        Step(2);
+    }
+
+    public void Drag(Vector2 from, Vector2 to, float seconds = 0.2f)
+    {
+        World.Input.Press(from);
+        Step();
+        var frames = Math.Max(1, (int)(seconds / FrameSeconds));
+        for (var i = 1; i <= frames; i++)
+        {
+            World.Input.Move(Vector2.Lerp(from, to, (float)i / frames));
+            Step();
+        }
+        World.Input.Release(to);
+        Step();
+    }
+
+    /// <summary>Clicks the text field of this name and types.</summary>
+    public void Type(string field, string text)
+    {
+        Press(field);
+        World.Input.Type(text);
+        Step();
+    }
+
+    public void PressKey(Key key)
+    {
+        World.Input.PressKey(key);
+        Step();
+        World.Input.ReleaseKey(key);
+        Step();
+    }
+
+    /// <summary>The active object of this name; fails when there is none.</summary>
+    public SceneObject Find(string name) =>
+        World.FindActive(name) ?? throw new InvalidOperationException($"No '{name}' shows");
+
+    /// <summary>The first component of this type that shows; fails when there is none.</summary>
+    public T Find<T>() where T : class =>
+        World.FindActive<T>() ?? throw new InvalidOperationException($"No {typeof(T).Name} shows");
+
+    public bool Shows(string name) => World.FindActive(name) != null;
+
+    /// <summary>What the first label on or below the object of this name reads.</summary>
+    public string Text(string name) =>
+        Find(name).GetBelow<Label>()?.Printed ?? throw new InvalidOperationException($"'{name}' has no text");
+
+    public void Dispose()
+    {
+        World.Background.CancelAll();
+        Log.Forget();
+        if (ownsFolder)
+            Directory.Delete(folder, recursive: true);
+    }
+
+    void KeepError(LogLevel level, string text, string stack)
+    {
+        if (level is LogLevel.Error or LogLevel.Exception)
+            errors.Add($"{text}\n{stack}");
+    }
+
+    void ThrowErrors()
+    {
+        if (errors.Count == 0)
+            return;
+        var text = string.Join("\n\n", errors);
+        errors.Clear();
+        if (StopsAtErrors)
+            throw new InvalidOperationException("The game logged an error: " + text);
+    }
+}
