@@ -4,19 +4,20 @@ namespace Zuno.ContentBuilder;
 /// <param name="output">Where the results go; the repository's "build/content" when left out.</param>
 public sealed class ContentBuild(string root, string? output = null)
 {
-    readonly string output = output ?? Path.Combine(root, "build", "content");
     readonly List<string> mistakes = [];
 
     public string Sources { get; } = Path.Combine(root, "content");
 
+    public string Output { get; } = output ?? Path.Combine(root, "build", "content");
+
     /// <summary>What the content host serves.</summary>
-    public string Served => Path.Combine(output, "server");
+    public string Served => Path.Combine(Output, "server");
 
     /// <summary>What only the game server reads.</summary>
-    public string Private => Path.Combine(output, "private");
+    public string Private => Path.Combine(Output, "private");
 
     /// <summary>What ships with the program.</summary>
-    public string BuiltIn => Path.Combine(output, "builtin");
+    public string BuiltIn => Path.Combine(Output, "builtin");
 
     public bool Failed => mistakes.Count > 0;
 

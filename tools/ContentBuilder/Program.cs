@@ -1,4 +1,5 @@
 using Zuno.ContentBuilder;
+using Zuno.ContentBuilder.Art;
 
 if (args is not [var root] || !Directory.Exists(Path.Combine(root, "content")))
 {
@@ -7,6 +8,14 @@ if (args is not [var root] || !Directory.Exists(Path.Combine(root, "content")))
 }
 
 var build = new ContentBuild(Path.GetFullPath(root));
+var state = BuildState.Load(build);
+if (state.NothingChanged)
+    return 0;
+
+var steps = new BuildSteps(build, state);
+ArtContent.AddTo(steps);
+steps.Run();
 DataContent.Build(build);
 FileList.Write(build);
+state.Save();
 return build.Report();

@@ -1,0 +1,11 @@
+namespace Zuno.ContentBuilder.Art;
+
+/// <summary>Everything that shows and sounds: pictures, figures, effects, fonts, sounds and layouts.</summary>
+static class ArtContent
+{
+    public static void AddTo(BuildSteps steps)
+    {
+        FigureCutter.AddTo(steps);
+        EffectPieces.AddTo(steps);
+    }
+}

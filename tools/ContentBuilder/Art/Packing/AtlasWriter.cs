@@ -1,0 +1,93 @@
+using System.Globalization;
+using System.Text;
+using SkiaSharp;
+
+namespace Zuno.ContentBuilder.Art;
+
+/// <summary>One picture on its way into an atlas. Size and slice margins are in units; the pixels may be more than one a unit.</summary>
+sealed record AtlasPicture(string Name, PixelPicture Pixels, float Width, float Height, string Slices = "");
+
+/// <summary>Cuts the empty edges off pictures, packs them on pages and writes pages and index. The format is told in README.md.</summary>
+sealed class AtlasWriter(BuildStep step, string name, float scale)
+{
+    const int PageSize = 2048;
+
+    /// <summary>Pixels kept free on each side of a picture; even, so that they hold in the page of half the size.</summary>
+    const int Border = 2;
+
+    readonly StringBuilder index = new($"scale\t{Number(scale)}\n");
+
+    /// <summary>Packs all pictures on common pages, in both qualities.</summary>
+    public void WritePacked(IReadOnlyCollection<AtlasPicture> pictures)
+    {
+        var packer = new PagePacker(PageSize);
+        var white = packer.Place(2 + 2 * Border, 2 + 2 * Border);
+        var places = pictures
+            .Select(picture => (Picture: picture, Cut: picture.Pixels.EvenBounds()))
+            .OrderByDescending(item => item.Cut.Height).ThenBy(item => item.Picture.Name, StringComparer.Ordinal)
+            .Select(item => (item.Picture, item.Cut, Place: packer.Place(item.Cut.Width + 2 * Border, item.Cut.Height + 2 * Border)))
+            .ToList();
+
+        for (var page = 0; page < packer.Pages.Count; page++)
+        {
+            var (width, height) = packer.Pages[page];
+            using var pixels = new PixelPicture(width + width % 2, height + height % 2);
+            if (page == white.Page)
+                pixels.Canvas.DrawRect(white.X, white.Y, 2 + 2 * Border, 2 + 2 * Border, new SKPaint { Color = SKColors.White });
+            foreach (var (picture, cut, place) in places.Where(item => item.Place.Page == page))
+                Copy(picture.Pixels, cut, pixels, place.X, place.Y);
+            using var half = pixels.Half();
+            WritePage(pixels, half, $"{name}.{page}");
+        }
+
+        Add("white", white, new(0, 0, 2, 2), 2 / scale, 2 / scale, "");
+        foreach (var (picture, cut, place) in places.OrderBy(item => item.Picture.Name, StringComparer.Ordinal))
+            Add(picture.Name, place, cut, picture.Width, picture.Height, picture.Slices);
+        step.Write($"builtin/atlas/{name}.atlas", index.ToString());
+    }
+
+    /// <summary>Writes each picture as a page of its own, uncut and in one quality only.</summary>
+    public void WriteSingle(IReadOnlyCollection<AtlasPicture> pictures)
+    {
+        foreach (var picture in pictures)
+            WritePage(picture.Pixels, null, $"{name}/{picture.Name}");
+        var page = 0;
+        foreach (var picture in pictures)
+            Add(picture.Name, (page++, -Border, -Border), SKRectI.Create(picture.Pixels.Width, picture.Pixels.Height), picture.Width, picture.Height, picture.Slices);
+        step.Write($"builtin/atlas/{name}.atlas", index.ToString());
+    }
+
+    void WritePage(PixelPicture high, PixelPicture? half, string path)
+    {
+        step.Write($"builtin/atlas/{path}.png", high.ToPng());
+        if (half is not null)
+            step.Write($"builtin/atlas/{path}.half.png", half.ToPng());
+        index.Append($"page\t{path[(name.LastIndexOf('/') + 1)..]}\t{high.Width}\t{high.Height}\t{(half is null ? 1 : 2)}\n");
+    }
+
+    void Add(string sprite, (int Page, int X, int Y) place, SKRectI cut, float width, float height, string slices)
+    {
+        index.Append(sprite);
+        foreach (var number in (ReadOnlySpan<int>)[place.Page, place.X + Border, place.Y + Border, cut.Width, cut.Height, cut.Left, cut.Top])
+            index.Append('\t').Append(number);
+        index.Append('\t').Append(Number(width)).Append('\t').Append(Number(height));
+        if (slices.Length > 0)
+            index.Append('\t').Append(slices);
+        index.Append('\n');
+    }
+
+    /// <summary>Where a picture reaches its own edge, its last pixels are repeated, so that it meets a neighbour without a seam.</summary>
+    static void Copy(PixelPicture from, SKRectI cut, PixelPicture to, int left, int top)
+    {
+        var source = from.Pixels;
+        var target = to.Pixels;
+        for (var y = -Border; y < cut.Height + Border; y++)
+            for (var x = -Border; x < cut.Width + Border; x++)
+            {
+                var (fromX, fromY) = (Math.Clamp(cut.Left + x, 0, from.Width - 1), Math.Clamp(cut.Top + y, 0, from.Height - 1));
+                target[(top + Border + y) * to.Width + left + Border + x] = source[fromY * from.Width + fromX];
+            }
+    }
+
+    static string Number(float number) => number.ToString(CultureInfo.InvariantCulture);
+}

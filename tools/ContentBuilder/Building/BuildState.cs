@@ -1,0 +1,98 @@
+using System.Text;
+
+namespace Zuno.ContentBuilder;
+
+/// <summary>What the last build read and wrote, kept beside its results in one text file.</summary>
+public sealed class BuildState
+{
+    readonly ContentBuild build;
+    readonly string file;
+    readonly string fingerprint;
+    readonly Dictionary<string, BuildStep> steps = [];
+    bool sameBuilder;
+
+    BuildState(ContentBuild build)
+    {
+        this.build = build;
+        file = Path.Combine(build.Output, "state.tsv");
+        fingerprint = $"{SumOfFiles(build.Sources):x16}";
+    }
+
+    /// <summary>True when no source was touched since the last build without mistakes: then there is nothing to do.</summary>
+    public bool NothingChanged { get; private set; }
+
+    /// <summary>Tells this builder from one whose code differs.</summary>
+    static string Builder => typeof(BuildState).Module.ModuleVersionId.ToString();
+
+    public static BuildState Load(ContentBuild build)
+    {
+        var state = new BuildState(build);
+        if (!File.Exists(state.file))
+            return state;
+        using var reader = new StreamReader(state.file);
+        var first = (reader.ReadLine() ?? "").Split('\t');
+        state.sameBuilder = first[0] == Builder;
+        state.NothingChanged = state.sameBuilder && first[^1] == state.fingerprint;
+        if (!state.NothingChanged)
+            state.ReadSteps(reader);
+        return state;
+    }
+
+    /// <summary>The step of the last build, if the same builder ran it.</summary>
+    public BuildStep? Find(string name) => sameBuilder ? steps.GetValueOrDefault(name) : null;
+
+    /// <summary>Puts these steps in the place of the old ones and deletes the files that none of them makes any more.</summary>
+    public void Replace(IReadOnlyCollection<BuildStep> done)
+    {
+        var made = done.SelectMany(step => step.Outputs).ToHashSet();
+        if (!build.Failed)
+            foreach (var old in steps.Values.SelectMany(step => step.Outputs).Where(path => !made.Contains(path)))
+                File.Delete(Path.Combine(build.Output, old));
+        steps.Clear();
+        foreach (var step in done)
+            steps.Add(step.Name, step);
+    }
+
+    public void Save()
+    {
+        var text = new StringBuilder($"{Builder}\t{(build.Failed ? "failed" : fingerprint)}\n");
+        foreach (var step in steps.Values.OrderBy(step => step.Name, StringComparer.Ordinal))
+        {
+            text.Append($"step\t{step.Name}\t{step.Options}\n");
+            foreach (var (path, hash) in step.Inputs)
+                text.Append($"in\t{path}\t{hash}\n");
+            foreach (var path in step.Outputs)
+                text.Append($"out\t{path}\n");
+        }
+        ContentBuild.WriteIfChanged(file, Encoding.UTF8.GetBytes(text.ToString()));
+    }
+
+    void ReadSteps(StreamReader reader)
+    {
+        BuildStep? step = null;
+        while (reader.ReadLine()?.Split('\t') is { } fields)
+            if (fields[0] == "step")
+                steps[fields[1]] = step = new BuildStep(build, fields[1], fields[2]);
+            else if (fields[0] == "in")
+                step!.Remember(fields[1], fields[2]);
+            else
+                step!.Remember(fields[1]);
+    }
+
+    /// <summary>Changes with every file that is added, removed or written; the order of the files plays no part.</summary>
+    static ulong SumOfFiles(string folder)
+    {
+        var sum = 0UL;
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles("*", SearchOption.AllDirectories))
+        {
+            var value = 14695981039346656037UL;
+            foreach (var letter in file.FullName)
+                Add(ref value, letter);
+            Add(ref value, (ulong)file.Length);
+            Add(ref value, (ulong)file.LastWriteTimeUtc.Ticks);
+            sum += value ^ value >> 29;
+        }
+        return sum;
+        static void Add(ref ulong value, ulong part) => value = (value ^ part) * 1099511628211UL;
+    }
+}
