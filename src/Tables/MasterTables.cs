@@ -20,25 +20,25 @@ public class MasterTables
     [Table("CharData", "set_effect_data", "setid")] public Dictionary<string, SetEffectData> setEffectData;
 
     [Table("GachaData", "gacha_config_data", "gacha_key")] public Dictionary<string, GachaConfigData> gachaConfigData;
-    [Table("GachaData", "gacha_info_data")] protected internal List<GachaInfoData> gachaInfoData;
-    [Table("GachaData", "gacha_price_data")] protected internal List<GachaPriceData> gachaPriceData;
+    [Table("GachaData", "gacha_info_data")] public List<GachaInfoData> gachaInfoData;
+    [Table("GachaData", "gacha_price_data")] public List<GachaPriceData> gachaPriceData;
     [Table("GachaData", "limited_gacha_data")] public List<GachaData> gachaLimitedData;
-    [Table("GachaData", "random_box_data")] protected internal List<RandomBoxData> randomBoxData;
+    [Table("GachaData", "random_box_data")] public List<RandomBoxData> randomBoxData;
 
-    [Table("StringData", "messagekey", "StringKey")] protected internal Dictionary<string, StringData> stringTable;
+    [Table("StringData", "messagekey", "StringKey")] public Dictionary<string, StringData> stringTable;
 
     [Table("QuestData", "episode_quest", "questid")] public Dictionary<int, QuestMData> dic_EpQuestData;
     [Table("QuestData", "collect_stamps_quest")] public List<StampQuestData> stampQuestData;
 
-    [Table("TutorialData", "tutorials", "tutornumber")] protected internal Dictionary<int, TutorialData> tutorialTable;
+    [Table("TutorialData", "tutorials", "tutornumber")] public Dictionary<int, TutorialData> tutorialTable;
 
     [Table("PlayData", "start_data", "startkey")] public Dictionary<string, StartData> startTable;
 
     [Table("TeambattleData", "tb_config_data", "teambattlekey")] public Dictionary<string, TeamBattleConfigData> teamBattleConfig;
-    [Table("TeambattleData", "tb_event_data")] protected internal List<TeamBattleEventData> teamBattleEvent;
-    [Table("TeambattleData", "tb_quest_data")] protected internal List<TeamBattleQuestData> teamBattleQuestData;
-    [Table("TeambattleData", "tb_rank_reward_data")] protected internal List<TeamBattleRankRewardData> teamBattleRankReward;
-    [Table("TeambattleData", "tb_teamrank_reward_data")] protected internal List<TeamBattleTeamRankRewardData> teamBattleTeamRankReward;
+    [Table("TeambattleData", "tb_event_data")] public List<TeamBattleEventData> teamBattleEvent;
+    [Table("TeambattleData", "tb_quest_data")] public List<TeamBattleQuestData> teamBattleQuestData;
+    [Table("TeambattleData", "tb_rank_reward_data")] public List<TeamBattleRankRewardData> teamBattleRankReward;
+    [Table("TeambattleData", "tb_teamrank_reward_data")] public List<TeamBattleTeamRankRewardData> teamBattleTeamRankReward;
 
     [Table("PlayData", "guestpop_data")] public List<GuestPopData> guestPopupList;
     [Table("PlayData", "exp_potion_data", "exp_potion_code")] public Dictionary<string, ExpPotionData> expPotionData;
@@ -51,7 +51,7 @@ public class MasterTables
     [Table("FindingChurrosData", "fc_rankreward_data")] public List<DBChurrosRankRewardData> churrosRankRewardData;
     [Table("FindingChurrosData", "fc_config_data", "fc_key")] public Dictionary<string, DBChurrosConfigData> churrosConfigData;
 
-    [Table("GachaData", "login_attend_data")] protected internal List<DBAttendData> attendData;
+    [Table("GachaData", "login_attend_data")] public List<DBAttendData> attendData;
 
     [Table("SeasonEventData", "se_config_data")] public List<DBSeasonConfigData> seasonConfigData;
     [Table("SeasonEventData", "se_event_data")] public List<DBSeasonEventData> seasonEventData;
@@ -112,8 +112,8 @@ public class MasterTables
     [Table("RoomData", "room_package_data")] public List<DBRoomPackageData> roomPackageData;
 
     [Table("ZNpassData", "znpass_data", "znpassid")] public Dictionary<int, DBZnPassData> znPassData;
-    [Table("ZNpassData", "znpass_level_data")] protected internal List<DBZnPassLevelData> znPassLevelData;
-    [Table("ZNpassData", "znpass_mission_data")] protected internal List<DBZnPassMissionData> znPassMissionData;
+    [Table("ZNpassData", "znpass_level_data")] public List<DBZnPassLevelData> znPassLevelData;
+    [Table("ZNpassData", "znpass_mission_data")] public List<DBZnPassMissionData> znPassMissionData;
     [Table("ZNpassData", "znpass_premium_data")] public List<DBZnPassPremiumData> znPassPremiumData;
 
     [Table("MissionData", "mission_data")] public List<DBMissionData> missionData;

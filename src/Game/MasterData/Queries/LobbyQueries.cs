@@ -1,0 +1,63 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+using static Zuno.Game.TableQueries;
+
+namespace Zuno.Game;
+
+/// <summary>Tips, tutorial steps, quests, episode rewards and speech bubbles.</summary>
+public static class LobbyQueries
+{
+    extension(MasterData data)
+    {
+        /// <summary>The tips unlocked so far.</summary>
+        public List<TipData> getTipData(int currentEpisode) => data.tipData.FindAll(row => row.episode <= currentEpisode);
+
+        public HintData GetHintData(int position) => data.hintData[position];
+
+        public DBTutorialPlayData? GetTutorialPlayData(string stepKey) =>
+            data.tutorialPlayData?.Values.FirstOrDefault(row => Is(row.tutokey, stepKey));
+
+        public DBTutorialPlayDecoData? GetTutorialPlayDecoData(string decoCode, string charType) =>
+            data.tutorialPlayDecoData?.Find(row => Is(row.decocode, decoCode) && Is(row.chartype, charType));
+
+        public TutorialData? getTutorialData(int tutorialNumber) => data.tutorialTable.GetValueOrDefault(tutorialNumber);
+
+        public Dictionary<string, DBQuestData> GetNormalQuestData() => Keyed(data.normalQuestData, static row => row.quest_key);
+
+        public Dictionary<string, DBSpecialQuestData> GetSpecialQuestData() => Keyed(data.specialQuestData, static row => row.quest_key);
+
+        public Dictionary<string, DBQuestConfigData> GetQuestConfigData() => Keyed(data.questConfigData, static row => row.quest_key);
+
+        /// <summary>The reward boxes of the map by stage.</summary>
+        public Dictionary<int, DBEpisodeReward> GetEpisodeRewardData() => Keyed(data.episodeRewardData, static row => row.stage);
+
+        public List<DBEpisodeReward> GetEpisodeRewardDataList(int episode) => Rows(data.episodeRewardData, row => row.episode == episode);
+
+        /// <summary>What lies in the reward box of a stage. The stage must have one.</summary>
+        public List<EventReward> GetEpisodeRewardItem(int stage)
+        {
+            var box = data.GetEpisodeRewardData()[stage];
+            var rewards = new List<EventReward>();
+            Add(box.rewardtype1, box.rewardcode1, box.rewardcount1);
+            Add(box.rewardtype2, box.rewardcode2, box.rewardcount2);
+            Add(box.rewardtype3, box.rewardcode3, box.rewardcount3);
+            Add(box.rewardtype4, box.rewardcode4, box.rewardcount4);
+            Add(box.rewardtype5, box.rewardcode5, box.rewardcount5);
+            Add(box.rewardtype6, box.rewardcode6, box.rewardcount6);
+            return rewards;
+
+            void Add(string type, string code, int count)
+            {
+                if (!string.IsNullOrEmpty(type))
+                    rewards.Add(new EventReward { rewardType = type, rewardCode = code, rewardCount = count });
+            }
+        }
+
+        public Dictionary<string, DBBubbleConditionData> GetBubbleConditionData() =>
+            Keyed(data.bubbleConditionData, static row => row.bb_condition_key);
+
+        public Dictionary<string, DBBubbleConfigData> GetBubbleConfigData() => Keyed(data.bubbleConfigData, static row => row.bb_key);
+
+        public DBMissionData? GetMissionData(string missionCode) => data.missionData?.Find(row => Is(row.missioncode, missionCode));
+    }
+}

@@ -1,0 +1,54 @@
+using Zuno.Tables;
+using static Zuno.Game.TableQueries;
+
+namespace Zuno.Game;
+
+/// <summary>Values and rewards of rooms, packages and the snake game, selected by their codes.</summary>
+public static class RoomQueries
+{
+    extension(MasterData data)
+    {
+        public Dictionary<string, DBRoomAreaData> GetRoomAreaData(string areaGroup) =>
+            Keyed(data.roomAreaData, static row => row.areaid, row => Is(row.areagroup, areaGroup));
+
+        public Dictionary<string, DBRoomDecoData> GetRoomDecoData(string decorationGroup, string areaId) =>
+            Keyed(data.roomDecoData, static row => row.decocode, row => Is(row.decogroup, decorationGroup) && Is(row.areaid, areaId));
+
+        public DBRoomDecoData? GetRoomDecoData(string decorationCode) => data.roomDecoData?.Find(row => Is(row.decocode, decorationCode));
+
+        public DBRoomPackageData? GetRoomPackageData(string packageCode) => data.roomPackageData?.Find(row => Is(row.pg_code, packageCode));
+
+        /// <summary>The decorations of a package, which must exist.</summary>
+        public List<string> GetRoomPackageProductCode(string packageCode)
+        {
+            var package = data.GetRoomPackageData(packageCode) ?? throw new KeyNotFoundException($"no room package {packageCode}");
+            string[] products =
+            [
+                package.product1, package.product2, package.product3, package.product4, package.product5, package.product6,
+                package.product7, package.product8, package.product9, package.product10, package.product11, package.product12,
+            ];
+            return [.. products.Where(static product => !string.IsNullOrEmpty(product))];
+        }
+
+        public Dictionary<string, DBShopPackageGroup> GetShopPackageGroup() => Keyed(data.shopPackageGroup, static row => row.pg_group);
+
+        public Dictionary<string, DBShopPackageData> GetShopPackageData() => Keyed(data.shopPackageData, static row => row.pg_code);
+
+        public Dictionary<string, DBMiniGameConfigData> GetMiniGameConfigData() => Keyed(data.miniGameConfigData, static row => row.mg_key);
+
+        public Dictionary<string, DBMiniGameBalanceData> GetMiniGameBalanceData() =>
+            Keyed(data.miniGameBalanceData, static row => row.mg_bal_key);
+
+        public Dictionary<string, DBMiniGameMapData> GetMiniGameMapData(string mapCode) =>
+            Keyed(data.miniGameMapData, static row => row.mg_gimic, row => Is(row.mg_map, mapCode));
+
+        public Dictionary<string, DBMiniGameGiftData> GetMiniGameGiftData(string giftCode) =>
+            Keyed(data.miniGameGiftData, static row => row.mg_giftid.ToString(), row => Is(row.mg_gift_reward, giftCode));
+
+        public Dictionary<string, DBMiniGameEventData> GetMiniGameEventData(string eventCode) =>
+            Keyed(data.miniGameEventData, static row => row.mg_key, row => Is(row.eventcode, eventCode));
+
+        public List<DBMiniGameRankRewardData> GetMiniGameRankRewardData(string rankRewardCode) =>
+            Rows(data.miniGameRankRewardData, row => Is(row.mg_rank_reward, rankRewardCode));
+    }
+}

@@ -1,0 +1,24 @@
+namespace Zuno.Game;
+
+/// <summary>How queries select rows. A table that isn't loaded or has no rows gives null; a selection without rows is empty.</summary>
+static class TableQueries
+{
+    /// <summary>Compares a code with a column. A missing one matches nothing.</summary>
+    public static bool Is(string? column, string? code) => column != null && column == code;
+
+    public static List<T> Rows<T>(List<T>? table, Predicate<T> selects) => table?.FindAll(selects)!;
+
+    /// <summary>The rows by a column that must be filled and unique among them.</summary>
+    public static Dictionary<TKey, T> Keyed<TKey, T>(List<T>? table, Func<T, TKey> key, Predicate<T>? selects = null) where TKey : notnull
+    {
+        if (table == null)
+            return null!;
+        var rows = new Dictionary<TKey, T>();
+        foreach (var row in table)
+        {
+            if (selects == null || selects(row))
+                rows.Add(key(row), row);
+        }
+        return rows;
+    }
+}

@@ -1,0 +1,31 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The downloaded content on this device: the files, and for each the hash of what was downloaded.</summary>
+public static class StoredFiles
+{
+    const string masterDataPlayerPrefKey = "MDB_";
+    const string NeverStored = "First";
+
+    /// <summary>Only downloads live here: what the server doesn't list is deleted at each start.</summary>
+    public static string Folder => Path.Combine(World.Current.Services.DataFolder, "content");
+
+    static Preferences Preferences => World.Current.Services.Preferences;
+
+    public static string GetHash(string name) => Preferences.GetString(masterDataPlayerPrefKey + name, NeverStored);
+
+    public static void SetHash(string name, string hash) => Preferences.SetString(masterDataPlayerPrefKey + name, hash);
+
+    /// <summary>Lets the next start download the file again.</summary>
+    public static void Forget(string name) => Preferences.Delete(masterDataPlayerPrefKey + name);
+
+    /// <summary>The place of a file, whose name may hold folders. A name that leads out of the content folder is refused.</summary>
+    public static string PathOf(string name)
+    {
+        var path = Path.GetFullPath(Path.Combine(Folder, name));
+        return path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+            ? path
+            : throw new UnauthorizedAccessException($"\"{name}\" leads out of the content folder");
+    }
+}
