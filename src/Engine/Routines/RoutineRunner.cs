@@ -45,8 +45,8 @@ public sealed class RoutineRunner
         Frame++;
     }
 
-    /// <summary>Runs everything that is due in this frame.</summary>
-    public void Run() => RunWhere(static (runner, routine) => routine.WaitFrame != runner.Frame && runner.Due(routine));
+    /// <summary>Runs everything that is due in this frame. Returns whether there was something.</summary>
+    public bool Run() => RunWhere(static (runner, routine) => routine.WaitFrame != runner.Frame && runner.Due(routine));
 
     /// <summary>Runs what waits for the end of the frame.</summary>
     public void EndFrame() => RunWhere(static (_, routine) => routine.Current.For == Wait.Kind.EndOfFrame);
@@ -54,6 +54,20 @@ public sealed class RoutineRunner
     /// <summary>Tests the waiting conditions once more, at the same time. Returns whether one held.</summary>
     public bool StepConditions() =>
         RunWhere(static (_, routine) => routine.Current.For == Wait.Kind.Condition && ((Func<bool>)routine.Current.Target!)());
+
+    /// <summary>Whether some routine waits for a condition, which may come true at any time.</summary>
+    public bool HasConditions
+    {
+        get
+        {
+            foreach (var routine in waiting)
+            {
+                if (routine.Running && routine.Current.For == Wait.Kind.Condition)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     /// <summary>The next time at which a timed wait ends; infinity when there is none.</summary>
     public double NextDue()

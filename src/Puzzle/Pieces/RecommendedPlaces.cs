@@ -1,0 +1,103 @@
+namespace Zuno.Puzzle;
+
+/// <summary>Finds good places for the current piece: those that rest on something and wall in few empty cells.</summary>
+public sealed class RecommendedPlaces(Stage stage)
+{
+    const int NoScoreYet = 100;
+
+    static readonly CellPos[] sides = [CellPos.Left, CellPos.Right, CellPos.Down, CellPos.Up];
+
+    readonly List<Placement> allRcdPositions = [];
+    CellSet counted;
+    bool rcdFloating;
+    bool rcdConditionChanged = true;
+    int bestSpaceDifficulty, rcdIndex, maxRcdCount;
+
+    /// <summary>The place to show; none when the piece fits nowhere.</summary>
+    public Placement? bestRcdPosition { get; private set; }
+
+    /// <summary>The places are searched anew before the next one is shown.</summary>
+    public void FindRcdPositionAgain() => rcdConditionChanged = true;
+
+    /// <summary>Goes on to the next good place. The first few take turns.</summary>
+    public void RecommendPosition()
+    {
+        if (rcdConditionChanged)
+            FindRcdPositions();
+        if (maxRcdCount <= 0)
+        {
+            bestRcdPosition = null;
+            return;
+        }
+        bestRcdPosition = allRcdPositions[rcdIndex];
+        rcdIndex = (rcdIndex + 1) % maxRcdCount;
+    }
+
+    void FindRcdPositions()
+    {
+        allRcdPositions.Clear();
+        rcdConditionChanged = false;
+        rcdIndex = 0;
+        bestSpaceDifficulty = NoScoreYet;
+        Search(includeFloating: false);
+        if (allRcdPositions.Count == 0)
+            Search(includeFloating: true);
+        maxRcdCount = Math.Min((stage.board.validRight - stage.board.validLeft) * 2 + 2, allRcdPositions.Count);
+    }
+
+    void Search(bool includeFloating)
+    {
+        var kind = stage.shapeManager.cnst0;
+        if (kind >= EN_CNST.BOMB_MAX || kind == EN_CNST.SG)
+            return;
+        var first = stage.Random.Next(IngameDefines.xSize);
+        for (var y = stage.board.validBtm; y <= Board.yMax; y++)
+        {
+            for (var i = 0; i < IngameDefines.xSize; i++)
+            {
+                foreach (var placement in PiecePaths.PlacementsFrom(kind, (first + i) % IngameDefines.xSize, y))
+                {
+                    if (stage.fit.Fits(placement))
+                        SortRcdPosition(placement, includeFloating);
+                }
+            }
+        }
+    }
+
+    /// <summary>Files a place by its score, compared with the place filed before it.</summary>
+    void SortRcdPosition(Placement placement, bool includeFloating)
+    {
+        counted.Clear();
+        rcdFloating = true;
+        var score = 0;
+        foreach (var cell in placement.Cells)
+        {
+            foreach (var side in sides)
+                score += GetClosedCount(placement, cell + side, isDown: side == CellPos.Down);
+        }
+        if (rcdFloating && !includeFloating)
+            return;
+        var index = score < bestSpaceDifficulty ? 0 : score == bestSpaceDifficulty ? 1 : allRcdPositions.Count;
+        allRcdPositions.Insert(Math.Min(index, allRcdPositions.Count), placement);
+        bestSpaceDifficulty = score;
+    }
+
+    /// <summary>How many sides of an empty neighbour the place would leave closed. Each neighbour counts once.</summary>
+    int GetClosedCount(Placement placement, CellPos neighbour, bool isDown)
+    {
+        var empty = IsEmpty(neighbour);
+        if (!empty && isDown)
+            rcdFloating = false;
+        if (!empty || placement.Mask.Contains(neighbour) || !counted.Add(neighbour))
+            return 0;
+        var closed = 0;
+        foreach (var side in sides)
+        {
+            if (!IsEmpty(neighbour + side) || placement.Mask.Contains(neighbour + side))
+                closed++;
+        }
+        return closed;
+    }
+
+    bool IsEmpty(CellPos pos) => stage.board.AbleToTarget(pos.X, pos.Y);
+}

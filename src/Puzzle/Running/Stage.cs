@@ -1,0 +1,105 @@
+using Zuno.Engine;
+
+namespace Zuno.Puzzle;
+
+/// <summary>A running stage: it holds all that its rules are made of, one class a concern, and nothing outlives it.</summary>
+public sealed class Stage
+{
+    public readonly StageStart start;
+    public readonly Level levelData;
+    public readonly IStageView View;
+    public readonly StageClock Clock = new();
+    public readonly RandomSource Random;
+    public readonly ColourSequence Colours;
+    public readonly IngameStatistics statistics;
+
+    // The board: its cells, and what moves, makes and finds blocks in them
+    public readonly Board board;
+    public readonly TileSetup tiles;
+    public readonly BlockGeneration generation;
+    public readonly BlockMotion motion;
+    public readonly Falls falls;
+    public readonly Belts belts;
+    public readonly SupplyRows supplyRows;
+
+    // The pieces
+    public readonly ShapeManager shapeManager;
+    public readonly ShapeFit fit;
+    public readonly Drawing drawing;
+    public readonly RecommendedPlaces recommended;
+
+    // The turn
+    public readonly BlockBursts bursts;
+    public readonly Settling settling;
+    public readonly Scoring scoring;
+    public readonly Generators generators;
+    public readonly BlackHoles blackHoles;
+
+    public readonly TimeMission timeMission;
+
+    /// <summary>The mission condition.</summary>
+    public readonly EN_CND goal;
+
+    /// <summary>A piece that fits nowhere gives way to a single block.</summary>
+    public readonly bool b_NoRoomGiveSGBlockFlag;
+
+    /// <summary>Rows burst together make bombs.</summary>
+    public readonly bool flagGenDynam;
+
+    /// <summary>Cascades from one arrival of the hurdle pieces to the next; 0 without any.</summary>
+    public readonly int hurdle;
+
+    /// <summary>The score of a fever block.</summary>
+    public readonly int feverBlockPoint;
+
+    public GameState gameState { get; private set; } = GameState.GS_BEGIN;
+    public GameState prevState { get; private set; } = GameState.GS_BEGIN;
+
+    public Stage(StageStart start, IStageView? view = null)
+    {
+        this.start = start;
+        levelData = start.Level;
+        View = view ?? NoView.Instance;
+        Random = new RandomSource(start.Seed);
+        Colours = new ColourSequence(Random);
+        statistics = new IngameStatistics(start);
+        goal = EnumConverter.dataToMission(levelData.mission);
+        b_NoRoomGiveSGBlockFlag = start.StartValue("noroom_givesgblock") == 1 && goal != EN_CND.TIME;
+        flagGenDynam = !levelData.disableBomb();
+        hurdle = levelData.hurdleShapeSet is { Length: > 0 } ? levelData.hurdleLineCount : 0;
+        feverBlockPoint = start.IsCheerUpStage
+            ? start.ModeValue("CU_FEVER_BLOCK_POINT") : start.StartValue("fever_block_point");
+        LevelSetup.setupLevel(this);
+
+        board = new Board(this);
+        tiles = new TileSetup(this);
+        generation = new BlockGeneration(this);
+        motion = new BlockMotion(this);
+        falls = new Falls(this);
+        belts = new Belts(this);
+        supplyRows = new SupplyRows(this);
+
+        bursts = new BlockBursts(this);
+        settling = new Settling(this);
+        scoring = new Scoring(this);
+        generators = new Generators(this);
+        blackHoles = new BlackHoles(this);
+        timeMission = new TimeMission(start);
+
+        new BoardBuilder(this).initializeBoard();
+        board.hasMovingObj = board.flagConvey || board.flagMoving || board.flagEating
+            || goal is EN_CND.NEUTRON or EN_CND.BLACKHOLE;
+
+        fit = new ShapeFit(board);
+        recommended = new RecommendedPlaces(this);
+        drawing = new Drawing(this);
+        shapeManager = new ShapeManager(this);
+        shapeManager.SetFirstPieces();
+    }
+
+    public void ChangeGameStatus(GameState state)
+    {
+        prevState = gameState;
+        gameState = state;
+    }
+}

@@ -1,0 +1,71 @@
+namespace Zuno.Puzzle;
+
+/// <summary>All that a stage gets to know when it starts.</summary>
+public sealed class StageStart
+{
+    static readonly Dictionary<string, int> NoValues = [];
+
+    public required Level Level { get; init; }
+
+    /// <summary>The same seed and the same moves give the same stage.</summary>
+    public ulong Seed { get; init; }
+
+    public STAGETYPE StageType { get; init; }
+    public INGAME_EVENT_TYPE EventType { get; init; }
+
+    /// <summary>The player's episode, 0 for the first.</summary>
+    public int Episode { get; init; }
+
+    /// <summary>The player has cleared the stage before: coin boxes are junk.</summary>
+    public bool ClearedBefore { get; init; }
+
+    /// <summary>Any guided play: no skills and no clear test.</summary>
+    public bool Tutorial { get; init; }
+
+    /// <summary>The stage's place in its wave, from 1.</summary>
+    public int WaveStage { get; init; } = 1;
+
+    /// <summary>Turns left from the wave's stage before.</summary>
+    public int CarriedTurns { get; init; }
+
+    /// <summary>Percent of the turns that a special quest or the hideout takes away.</summary>
+    public int TurnReduction { get; init; }
+
+    /// <summary>The bought turn buff runs.</summary>
+    public bool TurnBuff { get; init; }
+
+    /// <summary>The boosters chosen before the stage.</summary>
+    public IReadOnlySet<ITEMCODE> Boosters { get; init; } = new HashSet<ITEMCODE>();
+
+    /// <summary>The playing character's skill; none without a character.</summary>
+    public CharacterSkill? Skill { get; init; }
+
+    /// <summary>The effect of the active collection set.</summary>
+    public string SetEffectCode { get; init; } = "";
+    public int SetEffectValue { get; init; }
+
+    /// <summary>KAVU masks that the player owns, and the bonus percent of the round's character.</summary>
+    public int MasksOwned { get; init; }
+    public float CheerUpBonusPercent { get; init; }
+
+    /// <summary>Values of the start table by name, such as "combo_point_max".</summary>
+    public IReadOnlyDictionary<string, int> StartTable { get; init; } = NoValues;
+
+    /// <summary>The configurations of the timed modes by name ("TB_…", "CU_…"); none when they aren't loaded.</summary>
+    public IReadOnlyDictionary<string, int>? TeamBattle { get; init; }
+    public IReadOnlyDictionary<string, int>? CheerUp { get; init; }
+
+    public bool IsTeambattleStage => StageType == STAGETYPE.TEAMBATTLE;
+
+    public bool IsCheerUpStage => StageType == STAGETYPE.CHEERUP;
+
+    /// <summary>Runs against the clock instead of counting turns.</summary>
+    public bool IsTimed => IsTeambattleStage || IsCheerUpStage;
+
+    /// <summary>A value of the start table; 0 when it is missing.</summary>
+    public int StartValue(string name) => StartTable.GetValueOrDefault(name);
+
+    /// <summary>A value of the timed mode's configuration.</summary>
+    public int ModeValue(string name, int missing = 0) =>
+        (IsCheerUpStage ? CheerUp : TeamBattle)?.GetValueOrDefault(name, missing) ?? missing;
+}
