@@ -62,7 +62,7 @@ public sealed class RoutineRunner
         {
             foreach (var routine in waiting)
             {
-                if (routine.Running && routine.Current.For == Wait.Kind.Condition)
+                if (routine is { Running: true, Current.For: Wait.Kind.Condition })
                     return true;
             }
             return false;
