@@ -8,6 +8,12 @@ public abstract class Canvas
     /// <summary>The pixels that one design unit covers in the window.</summary>
     public abstract float PixelsPerUnit { get; }
 
+    /// <summary>The letters of this window; null where nothing shows.</summary>
+    internal virtual GlyphAtlas? Glyphs => null;
+
+    /// <summary>Starts to read a texture beside the game, so that drawing it later takes no time.</summary>
+    public virtual void Prepare(Texture texture) { }
+
     /// <summary>Draws part of a texture as any quadrilateral. Corners and source corners go upper left, upper right, lower right, lower left.</summary>
     /// <param name="source">The part of the texture, in pixels from its upper left corner.</param>
     /// <param name="add">Adds light instead of covering.</param>

@@ -1,0 +1,45 @@
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Zuno.Engine;
+
+/// <summary>The pixels of a texture, premultiplied, with its smaller copies for drawing it small.</summary>
+sealed class TexturePixels
+{
+    readonly int width;
+    readonly int height;
+    readonly List<byte[]> levels = [];
+
+    TexturePixels(SKBitmap bitmap)
+    {
+        width = bitmap.Width;
+        height = bitmap.Height;
+        levels.Add(bitmap.Bytes);
+    }
+
+    public static TexturePixels Unpack(byte[] file)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture file");
+        var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pixels = new TexturePixels(bitmap);
+        while (bitmap.Width > 1 || bitmap.Height > 1)
+        {
+            var half = new SKBitmap(bitmap.Info.WithSize(Math.Max(1, bitmap.Width / 2), Math.Max(1, bitmap.Height / 2)));
+            bitmap.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear));
+            bitmap.Dispose();
+            bitmap = half;
+            pixels.levels.Add(bitmap.Bytes);
+        }
+        bitmap.Dispose();
+        return pixels;
+    }
+
+    public Texture2D Upload(GraphicsDevice device)
+    {
+        var texture = new Texture2D(device, width, height, levels.Count > 1, SurfaceFormat.Color);
+        for (var level = 0; level < levels.Count; level++)
+            texture.SetData(level, null, levels[level], 0, levels[level].Length);
+        return texture;
+    }
+}

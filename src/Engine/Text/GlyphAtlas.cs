@@ -1,0 +1,131 @@
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+
+namespace Zuno.Engine;
+
+/// <summary>The letters that a window has drawn, as white masks that are tinted when drawn: the fill, and each width of outline.</summary>
+sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
+{
+    const int PageSize = 2048;
+    const int MostPages = 3;
+    const int Gap = 1;
+
+    readonly Dictionary<Key, Mask> masks = [];
+    readonly List<Texture> pages = [];
+    readonly List<Shelf> shelves = [];
+    readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
+    readonly Dictionary<(Font, float), SKFont> fonts = [];
+    SKBitmap drawing = new(new SKImageInfo(128, 128, SKColorType.Rgba8888, SKAlphaType.Premul));
+    byte[] pixels = [];
+
+    /// <summary>A picture of a letter: its place in a page, and where its upper left corner lies from the start of the baseline, in pixels, y up.</summary>
+    public readonly record struct Mask(Texture? Page, int X, int Y, int Width, int Height, int Left, int Top);
+
+    readonly record struct Key(Font Font, ushort Id, float Size, float Ring);
+
+    record struct Shelf(int Page, int Y, int Height, int Right);
+
+    /// <summary>Grows when the atlas was emptied: masks found before are gone then.</summary>
+    public int Version { get; private set; }
+
+    /// <summary>Empties an atlas that has grown too large. Only between frames, for a frame's quads refer to the pages.</summary>
+    public void BeginFrame()
+    {
+        if (pages.Count <= MostPages)
+            return;
+        Version++;
+        masks.Clear();
+        shelves.Clear();
+        Unload();
+    }
+
+    /// <param name="size">Of the text, in pixels.</param>
+    /// <param name="ring">Width of the outline in pixels; 0 is the letter itself.</param>
+    public Mask Find(Font.Glyph glyph, float size, float ring)
+    {
+        var key = new Key(glyph.Font, glyph.Id, size, ring);
+        if (!masks.TryGetValue(key, out var mask))
+            masks[key] = mask = Make(key);
+        return mask;
+    }
+
+    public void Dispose()
+    {
+        Unload();
+        paint.Dispose();
+        drawing.Dispose();
+        foreach (var font in fonts.Values)
+            font.Dispose();
+    }
+
+    Mask Make(Key key)
+    {
+        var size = key.Size * key.Font.Scale;
+        if (!fonts.TryGetValue((key.Font, size), out var font))
+            fonts[(key.Font, size)] = font = key.Font.MakeFont(size);
+        using var path = font.GetGlyphPath(key.Id);
+        if (path == null || path.IsEmpty)
+            return default;
+        var bounds = path.TightBounds;
+        bounds.Inflate(key.Ring, key.Ring);
+        var (left, top) = ((int)MathF.Floor(bounds.Left) - Gap, (int)MathF.Floor(bounds.Top) - Gap);
+        var (width, height) = ((int)MathF.Ceiling(bounds.Right) + Gap - left, (int)MathF.Ceiling(bounds.Bottom) + Gap - top);
+        Draw(path, key.Ring, left, top, width, height);
+        var (page, x, y) = Place(width, height);
+        page.Device!.SetData(0, new(x, y, width, height), pixels, 0, 4 * width * height);
+        return new(page, x, y, width, height, left, -top);
+    }
+
+    void Draw(SKPath path, float ring, int left, int top, int width, int height)
+    {
+        if (drawing.Width < width || drawing.Height < height)
+        {
+            drawing.Dispose();
+            drawing = new(new SKImageInfo(2 * width, 2 * height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        }
+        using (var canvas = new SKCanvas(drawing))
+        {
+            canvas.Clear();
+            canvas.Translate(-left, -top);
+            paint.Style = ring > 0 ? SKPaintStyle.StrokeAndFill : SKPaintStyle.Fill;
+            paint.StrokeWidth = 2 * ring;
+            canvas.DrawPath(path, paint);
+        }
+        if (pixels.Length < 4 * width * height)
+            pixels = new byte[8 * width * height];
+        var rows = drawing.GetPixelSpan();
+        for (var y = 0; y < height; y++)
+            rows.Slice(y * drawing.RowBytes, 4 * width).CopyTo(pixels.AsSpan(4 * width * y));
+    }
+
+    /// <summary>Finds room on a shelf of about that height, else begins a new shelf or page.</summary>
+    (Texture Page, int X, int Y) Place(int width, int height)
+    {
+        for (var i = 0; i < shelves.Count; i++)
+        {
+            var shelf = shelves[i];
+            if (shelf.Height < height || shelf.Height > height + 4 + height / 4 || shelf.Right + width > PageSize)
+                continue;
+            shelves[i] = shelf with { Right = shelf.Right + width };
+            return (pages[shelf.Page], shelf.Right, shelf.Y);
+        }
+        var y = shelves.Count == 0 ? 0 : shelves[^1].Y + shelves[^1].Height;
+        if (pages.Count == 0 || y + height > PageSize)
+        {
+            AddPage();
+            y = 0;
+        }
+        shelves.Add(new(pages.Count - 1, y, height, width));
+        return (pages[^1], 0, y);
+    }
+
+    void AddPage() =>
+        pages.Add(new Texture("letters", PageSize, PageSize, () => []) { Device = new Texture2D(device, PageSize, PageSize, false, SurfaceFormat.Color) });
+
+    void Unload()
+    {
+        foreach (var page in pages)
+            page.Unload();
+        pages.Clear();
+    }
+}
