@@ -21,7 +21,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     /// <summary>A picture of a letter: its place in a page, and where its upper left corner lies from the start of the baseline, in pixels, y up.</summary>
     public readonly record struct Mask(Texture? Page, int X, int Y, int Width, int Height, int Left, int Top);
 
-    readonly record struct Key(Font Font, ushort Id, float Size, float Ring);
+    readonly record struct Key(Font Font, ushort Id, float Size, float Ring, float Shift);
 
     record struct Shelf(int Page, int Y, int Height, int Right);
 
@@ -41,9 +41,10 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 
     /// <param name="size">Of the text, in pixels.</param>
     /// <param name="ring">Width of the outline in pixels; 0 is the letter itself.</param>
-    public Mask Find(Font.Glyph glyph, float size, float ring)
+    /// <param name="shift">The part of a pixel by which the letter lies further right.</param>
+    public Mask Find(Font.Glyph glyph, float size, float ring, float shift)
     {
-        var key = new Key(glyph.Font, glyph.Id, size, ring);
+        var key = new Key(glyph.Font, glyph.Id, size, ring, shift);
         if (!masks.TryGetValue(key, out var mask))
             masks[key] = mask = Make(key);
         return mask;
@@ -66,6 +67,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
         using var path = font.GetGlyphPath(key.Id);
         if (path == null || path.IsEmpty)
             return default;
+        path.Transform(SKMatrix.CreateTranslation(key.Shift, 0));
         var bounds = path.TightBounds;
         bounds.Inflate(key.Ring, key.Ring);
         var (left, top) = ((int)MathF.Floor(bounds.Left) - Gap, (int)MathF.Floor(bounds.Top) - Gap);

@@ -17,12 +17,18 @@ sealed class TextPainter
     const float MostShrinking = 0.6f;
     const float LargestMask = 256;
 
-    readonly List<GlyphAtlas.Mask> masks = [];
+    /// <summary>Sizes in pixels are told apart this finely.</summary>
+    const float SizeSteps = 64;
+
+    readonly List<Stamp> stamps = [];
     GlyphAtlas? madeIn;
     int madeVersion;
     float madeSize;
     TextStyle madeStyle;
-    float lastSize;
+    Matrix3x2 lastTransform;
+
+    /// <summary>A mask and the place of its upper left corner from the text's first baseline, in pixels of the mask, y up.</summary>
+    readonly record struct Stamp(GlyphAtlas.Mask Mask, float X, float Y);
 
     /// <summary>The letters have changed.</summary>
     public void Forget() => madeIn = null;
@@ -32,80 +38,98 @@ sealed class TextPainter
     {
         if (canvas.Glyphs is not { } atlas)
             return;
-        var pixels = MathF.Min(LargestMask, MathF.Max(1, size * canvas.PixelsPerUnit * MathF.Sqrt(MathF.Abs(transform.GetDeterminant()))));
-        var rests = MathF.Abs(pixels - lastSize) < 0.01f;
-        lastSize = pixels;
-        var wanted = pixels < 32 ? MathF.Round(2 * pixels) / 2 : MathF.Round(pixels);
+        var pixels = size * canvas.PixelsPerUnit * MathF.Sqrt(MathF.Abs(transform.GetDeterminant()));
+        var wanted = Math.Clamp(MathF.Round(pixels * SizeSteps) / SizeSteps, 1, LargestMask);
         var fits = madeIn == atlas && madeVersion == atlas.Version && SameRings(style)
-            && (wanted == madeSize || !rests && pixels > madeSize * MostShrinking && pixels < madeSize * MostGrowth);
+            && (wanted == madeSize || transform != lastTransform && pixels > madeSize * MostShrinking && pixels < madeSize * MostGrowth);
         if (fits)
             return;
         (madeIn, madeVersion, madeSize, madeStyle) = (atlas, atlas.Version, wanted, style);
-        masks.Clear();
+        stamps.Clear();
         for (var ring = 0; ring < Rings(style); ring++)
-            Add(glyphs, RingPixels(style, ring));
-        Add(glyphs, 0);
+            AddLayer(glyphs, size, MathF.Max(0.5f, MathF.Round(2 * style.Rings[ring].Width * madeSize) / 2));
+        AddLayer(glyphs, size, 0);
     }
 
     public void Draw(Canvas canvas, in Matrix3x2 transform, List<PlacedGlyph> glyphs, float size, in TextStyle style, Color tint)
     {
-        Prepare(canvas, transform, glyphs, size, style);
-        if (madeIn == null || canvas.Glyphs == null)
+        if (glyphs.Count == 0 || canvas.Glyphs == null)
             return;
+        Prepare(canvas, transform, glyphs, size, style);
+        var toCanvas = Matrix3x2.CreateScale(size / madeSize) * Matrix3x2.CreateTranslation(glyphs[0].Origin) * transform;
+        if (transform == lastTransform)
+            toCanvas = OnWholePixels(toCanvas, canvas.PixelsPerUnit);
+        lastTransform = transform;
+
         var rings = Rings(style);
         if (style.Shadow is { } shadow)
-            DrawLayer(canvas, transform, glyphs, WidestRing(style), size, shadow.Color * tint, shadow.Lower * size);
+            DrawLayer(canvas, Matrix3x2.CreateTranslation(0, -MathF.Round(shadow.Lower * madeSize)) * toCanvas, glyphs, WidestRing(style), shadow.Color * tint);
         for (var ring = 0; ring < rings; ring++)
-            DrawLayer(canvas, transform, glyphs, ring, size, style.Rings[ring].Color * tint, 0);
-        DrawFill(canvas, transform, glyphs, rings, size, style, tint);
+            DrawLayer(canvas, toCanvas, glyphs, ring, style.Rings[ring].Color * tint);
+        DrawFill(canvas, toCanvas, glyphs, rings, style, tint);
     }
 
-    void Add(List<PlacedGlyph> glyphs, float ring)
+    /// <summary>Letters lie on whole pixels vertically and on parts of them horizontally, so that a resting text is sharp.</summary>
+    void AddLayer(List<PlacedGlyph> glyphs, float size, float ring)
     {
+        var steps = madeSize < 32 ? 4 : 2;
         foreach (var glyph in glyphs)
-            masks.Add(madeIn!.Find(glyph.Face, madeSize, ring));
+        {
+            var place = (glyph.Origin - glyphs[0].Origin) * (madeSize / size);
+            var x = MathF.Round(place.X * steps) / steps;
+            var whole = MathF.Floor(x);
+            var mask = madeIn!.Find(glyph.Face, madeSize, ring, x - whole);
+            stamps.Add(new(mask, whole + mask.Left, MathF.Round(place.Y) + mask.Top));
+        }
     }
 
-    void DrawLayer(Canvas canvas, in Matrix3x2 transform, List<PlacedGlyph> glyphs, int layer, float size, Color color, float lower)
+    /// <summary>Moves an upright text by less than a pixel.</summary>
+    static Matrix3x2 OnWholePixels(in Matrix3x2 transform, float pixelsPerUnit)
+    {
+        if (transform.M12 != 0 || transform.M21 != 0)
+            return transform;
+        var corner = new Vector2(-Letterbox.Width, Letterbox.Height) / 2;
+        var pixel = (transform.Translation - corner) * pixelsPerUnit;
+        return transform with { Translation = corner + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixelsPerUnit };
+    }
+
+    void DrawLayer(Canvas canvas, in Matrix3x2 toCanvas, List<PlacedGlyph> glyphs, int layer, Color color)
     {
         if (color.A <= 0)
             return;
         for (var i = 0; i < glyphs.Count; i++)
-            DrawMask(canvas, transform, glyphs[i], masks[layer * glyphs.Count + i], size, color, color, lower);
+            Draw(canvas, toCanvas, stamps[layer * glyphs.Count + i], glyphs[i], color, color);
     }
 
-    void DrawFill(Canvas canvas, in Matrix3x2 transform, List<PlacedGlyph> glyphs, int layer, float size, in TextStyle style, Color tint)
+    void DrawFill(Canvas canvas, in Matrix3x2 toCanvas, List<PlacedGlyph> glyphs, int layer, in TextStyle style, Color tint)
     {
         var (top, bottom) = (style.Top * tint, style.Bottom * tint);
         for (var i = 0; i < glyphs.Count; i++)
         {
-            var mask = masks[layer * glyphs.Count + i];
+            var stamp = stamps[layer * glyphs.Count + i];
             if (glyphs[i].Color is { } own)
-                DrawMask(canvas, transform, glyphs[i], mask, size, own * tint, own * tint, 0);
+                Draw(canvas, toCanvas, stamp, glyphs[i], own * tint, own * tint);
             else if (top == bottom)
-                DrawMask(canvas, transform, glyphs[i], mask, size, top, top, 0);
+                Draw(canvas, toCanvas, stamp, glyphs[i], top, top);
             else
-                DrawMask(canvas, transform, glyphs[i], mask, size, Shade(mask.Top), Shade(mask.Top - mask.Height), 0);
+                Draw(canvas, toCanvas, stamp, glyphs[i], Shade(stamp.Mask.Top), Shade(stamp.Mask.Top - stamp.Mask.Height));
         }
 
         Color Shade(int height) =>
             Color.Lerp(top, bottom, Math.Clamp((GradientTop - height / madeSize) / (GradientTop - GradientBottom), 0, 1));
     }
 
-    void DrawMask(Canvas canvas, in Matrix3x2 transform, in PlacedGlyph glyph, in GlyphAtlas.Mask mask, float size, Color top, Color bottom, float lower)
+    static void Draw(Canvas canvas, in Matrix3x2 toCanvas, in Stamp stamp, in PlacedGlyph glyph, Color top, Color bottom)
     {
+        var mask = stamp.Mask;
         if (mask.Page == null)
             return;
-        var unit = size / madeSize;
-        var left = glyph.Origin.X + mask.Left * unit;
-        var right = left + mask.Width * unit;
-        var high = mask.Top * unit;
-        var low = high - mask.Height * unit;
-        var baseline = glyph.Origin.Y - lower;
+        var (left, right) = (stamp.X, stamp.X + mask.Width);
+        var (high, low) = (stamp.Y, stamp.Y - mask.Height);
+        var (leanHigh, leanLow) = (glyph.Slant * mask.Top, glyph.Slant * (mask.Top - mask.Height));
         canvas.Quad(mask.Page, (mask.X, mask.Y, mask.Width, mask.Height),
-            Vector2.Transform(new(left + glyph.Slant * high, baseline + high), transform), Vector2.Transform(new(right + glyph.Slant * high, baseline + high), transform),
-            Vector2.Transform(new(right + glyph.Slant * low, baseline + low), transform), Vector2.Transform(new(left + glyph.Slant * low, baseline + low), transform),
-            top, bottom);
+            Vector2.Transform(new(left + leanHigh, high), toCanvas), Vector2.Transform(new(right + leanHigh, high), toCanvas),
+            Vector2.Transform(new(right + leanLow, low), toCanvas), Vector2.Transform(new(left + leanLow, low), toCanvas), top, bottom);
     }
 
     /// <summary>The outline that a shadow repeats; without any, the layer of the letters themselves.</summary>
@@ -121,9 +145,6 @@ sealed class TextPainter
     }
 
     static int Rings(in TextStyle style) => style.Rings?.Count ?? 0;
-
-    /// <summary>Half pixels are fine enough, and let texts share their masks.</summary>
-    float RingPixels(in TextStyle style, int ring) => MathF.Max(0.5f, MathF.Round(2 * style.Rings[ring].Width * madeSize) / 2);
 
     bool SameRings(in TextStyle style)
     {

@@ -1,0 +1,60 @@
+using System.Runtime.InteropServices;
+
+namespace Zuno.Engine;
+
+/// <summary>The few calls of the window library that its wrapper doesn't offer.</summary>
+static class Sdl
+{
+    const string Library = "SDL2";
+
+    static Sdl() => NativeLibraries.Register();
+
+    public enum EventType : uint
+    {
+        KeyDown = 0x300,
+        KeyUp = 0x301,
+        TextInput = 0x303,
+        MouseMotion = 0x400,
+        MouseButtonDown = 0x401,
+        MouseButtonUp = 0x402,
+        MouseWheel = 0x403,
+    }
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    public delegate int EventWatch(IntPtr userData, IntPtr happened);
+
+    /// <summary>The fields of the events that are read, each at its place in memory.</summary>
+    [StructLayout(LayoutKind.Explicit)]
+    public struct Event
+    {
+        [FieldOffset(0)] public EventType Type;
+        [FieldOffset(16)] public byte Button;
+        [FieldOffset(16)] public int WheelX;
+        [FieldOffset(20)] public int X;
+        [FieldOffset(20)] public int WheelY;
+        [FieldOffset(20)] public int KeySymbol;
+        [FieldOffset(24)] public int Y;
+        [FieldOffset(24)] public ushort KeyModifiers;
+    }
+
+    /// <summary>Where the composed text of a text event begins.</summary>
+    public const int TextOffset = 12;
+
+    [DllImport(Library)]
+    public static extern void SDL_AddEventWatch(EventWatch watch, IntPtr userData);
+
+    [DllImport(Library)]
+    public static extern void SDL_DelEventWatch(EventWatch watch, IntPtr userData);
+
+    [DllImport(Library)]
+    public static extern void SDL_StartTextInput();
+
+    [DllImport(Library)]
+    public static extern IntPtr SDL_GetClipboardText();
+
+    [DllImport(Library)]
+    public static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
+
+    [DllImport(Library)]
+    public static extern void SDL_free(IntPtr memory);
+}

@@ -1,0 +1,138 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework.Graphics;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Zuno.Engine;
+
+/// <summary>Runs a world in a desktop window of any shape.</summary>
+public sealed class WindowHost : IDisposable
+{
+    /// <summary>The share of the display's height that a new window takes at most.</summary>
+    const float LargestShare = 0.86f;
+
+    readonly World world;
+    readonly WindowGame game;
+
+    public WindowHost(World world, string title)
+    {
+        this.world = world;
+        game = new WindowGame(this);
+        game.Window.Title = title;
+        game.Window.AllowUserResizing = true;
+    }
+
+    /// <summary>Raised once, when the first picture is on the screen.</summary>
+    public event Action? FirstPicture;
+
+    /// <summary>The calls to the graphics device that the last frame took.</summary>
+    public int DrawCalls => game.Canvas?.DrawCalls ?? 0;
+
+    /// <summary>Shows the window and plays until the player or the game ends it.</summary>
+    public void Run() => game.Run();
+
+    /// <summary>Saves the next picture as a PNG file.</summary>
+    public void SavePicture(string file) => game.PictureFile = file;
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The loop of the window library, with our own pace: one frame of the world for each picture, and none to catch up.</summary>
+    sealed class WindowGame : Xna.Game
+    {
+        const double LongestStep = 0.1;
+        const double EarlySeconds = 0.002;
+
+        readonly WindowHost host;
+        readonly Xna.GraphicsDeviceManager graphics;
+        WindowInput? input;
+        double last;
+        double due;
+
+        public WindowGame(WindowHost host)
+        {
+            this.host = host;
+            var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+            var height = (int)MathF.Min(Letterbox.Height, display.Height * LargestShare);
+            graphics = new Xna.GraphicsDeviceManager(this)
+            {
+                GraphicsProfile = GraphicsProfile.HiDef,
+                PreferredBackBufferHeight = height,
+                PreferredBackBufferWidth = (int)(height * Letterbox.Width / Letterbox.Height),
+                PreferredDepthStencilFormat = DepthFormat.None,
+                SynchronizeWithVerticalRetrace = true,
+            };
+            IsFixedTimeStep = false;
+            IsMouseVisible = true;
+            InactiveSleepTime = TimeSpan.Zero;
+        }
+
+        public BatchCanvas? Canvas { get; private set; }
+
+        public string? PictureFile { get; set; }
+
+        Letterbox Box => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+        protected override void LoadContent()
+        {
+            Canvas = new BatchCanvas(GraphicsDevice);
+            input = new WindowInput(host.world.Input, () => Box);
+            Activated += (_, _) => host.world.Input.SetWindowFocus(true);
+            Deactivated += (_, _) => host.world.Input.SetWindowFocus(false);
+        }
+
+        protected override void Update(Xna.GameTime gameTime)
+        {
+            if (host.world.Quitting)
+            {
+                Exit();
+                return;
+            }
+            if (Now() >= due - EarlySeconds)
+                return;
+            // Too early for the next picture. The short sleep keeps the mouse exact.
+            SuppressDraw();
+            Thread.Sleep(1);
+        }
+
+        protected override void Draw(Xna.GameTime gameTime)
+        {
+            var now = Now();
+            var first = last == 0;
+            var step = first ? 0 : Math.Min(LongestStep, now - last);
+            var period = 1.0 / host.world.Time.FrameRate;
+            due = Math.Max(due + period, now);
+            last = now;
+            host.world.Frame((float)step);
+            Paint();
+            host.world.EndFrame();
+            if (first)
+                host.FirstPicture?.Invoke();
+        }
+
+        protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
+        {
+            host.world.RequestQuit();
+            base.OnExiting(sender, args);
+        }
+
+        protected override void Dispose(bool disposing)
+        {
+            input?.Dispose();
+            Canvas?.Dispose();
+            base.Dispose(disposing);
+        }
+
+        void Paint()
+        {
+            GraphicsDevice.Clear(Xna.Color.Black);
+            Canvas!.Begin(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+            host.world.Draw(Canvas);
+            Canvas.End();
+            if (PictureFile == null)
+                return;
+            PictureFiles.SaveBackBuffer(GraphicsDevice, Box, PictureFile);
+            PictureFile = null;
+        }
+
+        static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+    }
+}

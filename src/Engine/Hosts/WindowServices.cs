@@ -1,0 +1,50 @@
+using System.Diagnostics;
+using System.Diagnostics.CodeAnalysis;
+using System.Runtime.InteropServices;
+
+namespace Zuno.Engine;
+
+/// <summary>What the system around a window offers: its clipboard, its browser and its local time.</summary>
+public sealed class WindowServices : WorldServices
+{
+    [SetsRequiredMembers]
+    public WindowServices(string dataFolder, FontBook fonts)
+    {
+        DataFolder = dataFolder;
+        Fonts = fonts;
+        Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"));
+        TimeZone = TimeZoneInfo.Local;
+        OpenAddress = Open;
+    }
+
+    public override string Clipboard
+    {
+        get
+        {
+            var text = Sdl.SDL_GetClipboardText();
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? "";
+            }
+            finally
+            {
+                Sdl.SDL_free(text);
+            }
+        }
+        set => Sdl.SDL_SetClipboardText(value);
+    }
+
+    static void Open(Uri address)
+    {
+        if (address.Scheme is not ("http" or "https"))
+            return;
+        try
+        {
+            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+        }
+        catch (System.ComponentModel.Win32Exception error)
+        {
+            Log.Warning($"No browser opened: {error.Message}");
+        }
+    }
+}
