@@ -7,5 +7,6 @@ static class ArtContent
     {
         FigureCutter.AddTo(steps);
         EffectPieces.AddTo(steps);
+        Copies.AddTo(steps);
     }
 }
