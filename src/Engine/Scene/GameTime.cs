@@ -27,6 +27,9 @@ public sealed class GameTime
     /// <summary>The date and time outside the game, given by the host: a test's moves with its frames.</summary>
     public DateTimeOffset UtcNow => utcNow();
 
+    /// <summary>The same in whole seconds since 1970, as the server tells times.</summary>
+    public long UnixNow => utcNow().ToUnixTimeSeconds();
+
     internal void Advance(float realSeconds)
     {
         RealStep = realSeconds;

@@ -1,0 +1,173 @@
+using System.Runtime.CompilerServices;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The player's account, and what the screens hand to one another about the play that is entered or under way. Lasts for the run.</summary>
+public static class GlobalDataManager
+{
+    public static UserData UserData => World.Current.State<UserData>();
+
+    public static QuestEventData QuestEventData => World.Current.State<QuestEventData>();
+
+    // Account and navigation
+    public static ref bool isTestMode => ref Value(false);
+    /// <summary>0 until the first character is chosen.</summary>
+    public static ref int prologFlag => ref Value(0);
+    /// <summary>The tutorial to play next; empty for none.</summary>
+    public static ref string tutorialPlayKey => ref Value("");
+    public static ref string curSetId => ref Value("");
+    /// <summary>The scene that is being loaded.</summary>
+    public static ref string loadSceneName => ref Value("");
+    public static ref bool clearFromFinale => ref Value(false);
+    public static ref CharacterTableType charTabType => ref Value(CharacterTableType.MyBuddy);
+
+    // The stage that is entered
+    public static ref string episodeFilename => ref Value("Episode_JUN");
+    /// <summary>The stage's number inside the episode file.</summary>
+    public static ref int mapIndex => ref Value(4);
+    public static ref int maxStageCount => ref Value(0);
+    public static ref int maxEpisodeCount => ref Value(0);
+    public static ref int mapType => ref Value(-1);
+    public static ref StageData? curStageData => ref Value<StageData?>(null);
+    public static ref int bestScore => ref Value(0);
+    public static ref int clearTicketInGiftbox => ref Value(0);
+    public static ref int beforeGameStartMyCoin => ref Value(0);
+    public static ref INGAME_EVENT_TYPE ingameEventType => ref Value(INGAME_EVENT_TYPE.NONE);
+
+    // Boosters chosen for it
+    public static ref bool plus3 => ref Value(false);
+    public static ref bool boosterDoubleBlk => ref Value(false);
+    public static ref int boosterDoubleBlk_Count => ref Value(0);
+    public static ref bool swap => ref Value(false);
+    public static ref int swap_Count => ref Value(0);
+    public static ref bool superBomb => ref Value(false);
+    public static ref bool addtime => ref Value(false);
+    public static ref bool scoreUp => ref Value(false);
+    public static ref bool feverCharge => ref Value(false);
+    public static ref bool bsCombo => ref Value(false);
+
+    // The play under way
+    public static ref int continueCount => ref Value(0);
+    public static ref int maxContinueCount => ref Value(0);
+    public static ref bool b_ForceFail => ref Value(false);
+    public static ref int skillFailCount => ref Value(0);
+    public static ref bool keyBlockGen => ref Value(false);
+    public static ref int keyBoxGrade => ref Value(0);
+    public static ref int maxKeyBlockCount => ref Value(0);
+    public static ref int inChurrosEvent => ref Value(-1);
+    public static ref bool churrosGen => ref Value(false);
+    public static ref int createMaxChurrosCount => ref Value(0);
+    public static ref int displayMaxChurrosCount => ref Value(0);
+    public static ref float createChurrosRatio => ref Value(0f);
+    public static ref long adContinueCoolTime => ref Value(0L);
+    public static ref long adContinueStartTime => ref Value(0L);
+    /// <summary>Buffs for players who came back after a long time.</summary>
+    public static ref long cbuTurnBuffTime => ref Value(0L);
+    public static ref long cbuContinueBuffTime => ref Value(0L);
+    public static ref bool cbuIsFreeContinue => ref Value(false);
+
+    // Rooms
+    public static ref int roomEditId => ref Value(0);
+    public static ref string roomBuyAreaId => ref Value("");
+    public static ref string roomBuyDecoCode => ref Value("");
+    public static ref List<RoomData>? roomList => ref Value<List<RoomData>?>(null);
+
+    // Wave events
+    public static ref WaveStage? waveStage => ref Value<WaveStage?>(null);
+    public static ref int waveStageCount => ref Value(-1);
+    public static ref int waveAvailableHeartCount => ref Value(-1);
+    public static ref int waveInfinityHeartCount => ref Value(0);
+    public static ref int waveInfinityHeartMax => ref Value(0);
+    public static ref int waveAllCoin => ref Value(0);
+    public static ref int waveMysteryBox => ref Value(0);
+    public static ref string waveCharType => ref Value("");
+    public static ref bool b_waveOpenPopup => ref Value(false);
+    public static ref CharacterData? waveFinishReward => ref Value<CharacterData?>(null);
+    public static ref Wave2StageInfo? wave2StageInfo => ref Value<Wave2StageInfo?>(null);
+    public static ref bool wave2IsAllClear => ref Value(false);
+    public static ref int wave2ClearWaveOrder => ref Value(-1);
+    public static ref int wave2PrevClearWaveOrder => ref Value(0);
+    public static ref int wave2IngameTurnCount => ref Value(0);
+    public static ref int waveDecoOrder => ref Value(0);
+    public static ref int waveDecoIngameTurnCount => ref Value(0);
+    public static ref int waveDecoIngamePlusTurnCount => ref Value(0);
+    public static ref float waveDecoIngameActivePoint => ref Value(0f);
+    public static ref float waveDecoIngameTotalPoint => ref Value(0f);
+    public static ref bool b_waveDecoOpenPopup => ref Value(false);
+    public static ref string m_wedCollectionSlot1 => ref Value("");
+    public static ref string m_wedCollectionSlot2 => ref Value("");
+
+    // Gun, hideout, cheer-up, team battle and challenges
+    public static ref bool b_fizzoGunOpenPopup => ref Value(false);
+    public static ref int totalFizzoGunCount => ref Value(0);
+    public static ref int cur_AzitDay => ref Value(-1);
+    public static ref int totalLikeCount => ref Value(0);
+    public static ref AzitStage? curAzitStage => ref Value<AzitStage?>(null);
+    public static ref string m_cheerUpTutoGroup => ref Value("");
+    public static ref string m_cheerUpEventCode => ref Value("E_CU_001");
+    public static ref string m_cheerLeaderType => ref Value("");
+    public static ref int m_cheerUpCurRound => ref Value(0);
+    public static ref int m_cheerUpLastScore => ref Value(0);
+    public static ref int m_cheerUpBestScore => ref Value(0);
+    public static ref int m_cheerUpMaskCount => ref Value(0);
+    public static ref List<CheerUpRoundChar>? m_cheerUpRoundCharList => ref Value<List<CheerUpRoundChar>?>(null);
+    public static ref int znChallengeCurPoint => ref Value(0);
+    public static ref ZNCStage? znChallengeStageInfo => ref Value<ZNCStage?>(null);
+    public static ref int eventTplId => ref Value(0);
+    public static ref ToC_challengescene? challengeResponse => ref Value<ToC_challengescene?>(null);
+    public static ref string tbEventCode => ref Value("");
+
+    // The snake mini-game; its times are in seconds
+    public static ref bool b_miniGameOpenPopup => ref Value(false);
+    public static ref bool b_miniGameMedalBuff => ref Value(false);
+    public static ref bool b_miniGameMedalChance2x => ref Value(false);
+    public static ref bool b_miniGameMedalChance3x => ref Value(false);
+    public static ref long miniGameMedalBuffTime => ref Value(0L);
+    public static ref long miniGameAdContinueCoolTime => ref Value(0L);
+    public static ref long miniGameAdChanceCoolTime => ref Value(0L);
+    public static ref long miniGameAdCoinCoolTime => ref Value(0L);
+    public static ref long miniGameAdGiftCoolTime => ref Value(0L);
+    public static ref long miniGameStartTime => ref Value(0L);
+    public static ref int miniGameContinueCount => ref Value(0);
+    public static ref List<MiniGameGift>? miniGameGifts => ref Value<List<MiniGameGift>?>(null);
+    public static ref MiniGameRank? miniGameMyRank => ref Value<MiniGameRank?>(null);
+    public static ref MiniGameRank? miniGameTargetRank => ref Value<MiniGameRank?>(null);
+
+    /// <summary>Takes over what a reply tells about the player's possessions.</summary>
+    public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);
+
+    /// <summary>Forgets possessions and progress, for another account or a new login. Who the player is stays known.</summary>
+    public static void ClearUserData()
+    {
+        UserData.Clear();
+        var lobby = UIManager.instance;
+        lobby.nextStageOpenFlag = 0;
+        lobby.lastOpenStageIndex = 0;
+        lobby.lastClearStageIndex = -1;
+        clearFromFinale = false;
+        lobby.b_EnterEpisodeFromInGame = false;
+        lobby.list_SellCoolTime.Clear();
+        UserData.RaiseCleared();
+    }
+
+    public static void ClearQuestEventData() => QuestEventData.Clear();
+
+    /// <summary>The value of this name in the running world; it begins with the given one.</summary>
+    static ref T Value<T>(T first, [CallerMemberName] string name = "")
+    {
+        var slots = World.Current.State<Slots>();
+        if (!slots.TryGetValue(name, out var slot))
+            slots[name] = slot = new Slot<T>(first);
+        return ref ((Slot<T>)slot).Value;
+    }
+
+    sealed class Slots : Dictionary<string, object>;
+
+    sealed class Slot<T>(T first)
+    {
+        public T Value = first;
+    }
+}

@@ -1,0 +1,171 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+public enum LOGINTYPE { GUEST = 0, WEXA, FACEBOOK, APPLE_SIGNIN, GPGS, UNKNOWN }
+
+/// <summary>The state of the lobby and of the way through the screens: what the lobby reply brought, and what one screen leaves for the next.</summary>
+public sealed class UIManager : Singleton<UIManager>
+{
+    // Preferences with the accounts of this device, see AccountValues
+    public const string snsWexaIDPrefsKey = "WexaSnsID";
+    public const string snsWexaTokenKey = "WexaSnsToken";
+    public const string snsFacebookIDPrefsKey = "UserSnsID";
+    public const string snsFacebookTokenKey = "UserSnsToken";
+    public const string snsGoogleIDPrefsKey = "GoogleSnsID";
+    public const string snsGoogleTokenKey = "GoogleSnsToken";
+    public const string snsAppleSignInIdPrefsKey = "AppleSignInID";
+    public const string snsAppleSignInTokenPrefsKey = "AppleSignInToken";
+    public const string snsAppleSignInNamePrefsKey = "AppleSignInName";
+    public const string guestPrefsKey = "UserKey";
+
+    // Login and the way through the screens
+    public LOGINTYPE loginType = LOGINTYPE.UNKNOWN;
+    public string snsAppleSignInDisplayName = "Unknown";
+    public bool b_TitleLogin;
+    public bool b_ChangeSnsAccount;
+    public bool b_FirstEnterEpisodeScene = true;
+    public bool b_FirstNoticePopup = true;
+    public bool b_EnterEpisodeFromInGame;
+    /// <summary>The event whose screen the lobby opens on arrival.</summary>
+    public string openForceEvent = "";
+    public Localizer.Locale tempLocale;
+    public bool isGoCharacterCollect, isGoCharacterExp, isShowPopupPotionUseFromQuest;
+    public bool showFriendPopup;
+    public string m_lobbyBgmCode = "";
+    /// <summary>False while the lobby's request is being handled.</summary>
+    public bool isEndLoungePacket = true;
+
+    // Stages
+    public STAGETYPE stageType = STAGETYPE.NORMAL;
+    public int maxStageInEpisode;
+    public int heartMaxCount, heartCoolTime;
+    public int nextStageOpenFlag, fizzoGunNextStageOpenFlag;
+    public int lastOpenStageIndex, lastClearStageIndex = -1;
+    public bool isHeartInGiftbox;
+    public int heartCountInGiftBox;
+    public bool isMaxClearNewEpOpen, isMaxStageClear;
+    public bool isGameStartFromSpecialQuest;
+    /// <summary>The stage that is entered lies outside the episode on the map.</summary>
+    public bool isNotFocusEpisode;
+    public StageData? stageDataFromNotFocusEpisode;
+    public List<ItemInfoPopup> list_Item = [];
+    public List<RankData> list_StageRankData = [];
+
+    // Mailbox, quests and shop
+    public int newGiftCount;
+    public bool isQuestComplete;
+    public bool isAdFive;
+    public SellBonusEvent? rubyBonusEvent, coinBonusEvent;
+    public List<SellData> list_GoodsData = [];
+    /// <summary>The goods that the sale of the premium pass takes the place of.</summary>
+    public List<SellData> list_ZnPassPrevGoodsData = [];
+    /// <summary>By product code.</summary>
+    public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
+    public Action? onFinishedBuyItemAfterUse;
+    public List<MailBoxData> list_GiftData = [];
+    public List<ItemStateData> list_ItemStateData = [];
+    public List<ShopPackageGroups> noticeShopPackageGroupsData = [];
+    public ShopPackages? shopPackageData;
+
+    // Friends
+    public List<RankFriendData> list_FriendRanking = [];
+    public List<SNSFriendInfo> list_SNSFriendInfo = [], list_SNSNoGameFriendInfo = [];
+    /// <summary>By social id; null where there is no picture.</summary>
+    public Dictionary<string, Sprite?> list_Profile = [];
+
+    // What the lobby still has to show
+    /// <summary>Rewards of the login: <see cref="SnsRegReward"/> and <see cref="SkillReward"/>.</summary>
+    public List<object> list_Alarm = [];
+    public List<PromotionData> list_Promotion = [];
+    public List<MassMessage> list_MassMessage = [];
+    public List<BannerInfo> list_BannerInfo = [];
+    public Dictionary<int, EventInfoData> list_Event = [];
+    public List<int> list_Banner = [], list_BannerDetail = [];
+    public int gachaBanner = -1;
+    public List<EventReward> znPassMissionRewardList = [];
+
+    // Events that run
+    public List<EventStageClearData> list_EventStageClearData = [];
+    public EventSpecialGacha? specialGachaData;
+    public EventPropUp? propUpData;
+    public EventNewChar? newCharData;
+    public EventCollectStamp? stempEventData;
+    public LoginAttendData? loginAttendData;
+    public LoginEventData? spinNibbetData;
+    public EventTeamBattleData? teamBattleData;
+    public FindingChurrosEvent? churrosData;
+    public AzitEvent? azitEventData;
+    public FizzoGunEvent? fizzoGunEventData;
+    public MiniGameInfo? miniGameEventData;
+    public CollectGimoEvent? collectGimoData;
+    public ZnPassEvent? znPassEventData;
+    public ZnChallengeEvent? znChallengeEventData;
+    public WaveEvent? waveEventData;
+    public CheerUpInfo? cheerUpEventData;
+    public Wave2Info? wave2EventData;
+    public WaveDecoEvent? waveDecoEventData;
+    public SeasonEventData? seasonEventData;
+
+    /// <summary>Whether an ad waits in the mailbox.</summary>
+    public bool isExistAd() => list_GiftData.Exists(static mail => mail.mailType == 0);
+
+    /// <summary>Forgets the lists that belong to a scene.</summary>
+    public void ClearList()
+    {
+        list_GoodsData.Clear();
+        list_GiftData.Clear();
+        list_ItemStateData.Clear();
+        list_FriendRanking.Clear();
+        list_Alarm.Clear();
+        list_MassMessage.Clear();
+        list_Event.Clear();
+        list_Banner.Clear();
+        list_BannerDetail.Clear();
+    }
+
+    /// <summary>Whether the stage with this index lies outside the episode on the map.</summary>
+    public bool IsNotFocusEpisode(int stageIndex)
+    {
+        var first = maxStageInEpisode * GlobalDataManager.UserData.focusEpisode;
+        return stageIndex < first || stageIndex >= first + maxStageInEpisode;
+    }
+
+    /// <summary>The record of the stage with this index, when it is the one that is entered.</summary>
+    public StageData? GetStageData(int stageIndex)
+    {
+        var entered = isNotFocusEpisode ? stageDataFromNotFocusEpisode : GlobalDataManager.curStageData;
+        return entered?.stage == stageIndex + 1 ? entered : null;
+    }
+
+    /// <summary>Whether the stage that is entered was cleared before.</summary>
+    public bool Check_StageClear(int stageIndex) => GlobalDataManager.curStageData?.star >= 1;
+
+    public void UpdateStageStar(int star)
+    {
+        if (GlobalDataManager.curStageData is { } stage)
+            stage.star = star;
+    }
+
+    public bool isExistFriend(string snsId) => snsId != "" && list_SNSFriendInfo.Exists(friend => friend.snsId == snsId);
+
+    public bool IsNormalStage() => stageType == STAGETYPE.NORMAL;
+
+    public bool IsFinaleStage() => false;
+
+    public bool IsTeambattleStage() => stageType == STAGETYPE.TEAMBATTLE;
+
+    public bool IsCheerUpStage() => stageType == STAGETYPE.CHEERUP;
+
+    /// <summary>Calls back after some seconds of game time, whatever scene runs by then.</summary>
+    public void DelayOperation(float delay, Action? callback) => StartRoutine(Later(delay, callback));
+
+    static IEnumerator<Wait> Later(float delay, Action? callback)
+    {
+        yield return Wait.Seconds(delay);
+        callback?.Invoke();
+    }
+}
