@@ -48,6 +48,15 @@ public interface IStageView
 
     void BlockGone(Block block) { }
 
+    /// <summary>A lamp was lit, was hit or went out.</summary>
+    void LampChanged(Lamp lamp) { }
+
+    void UfoArrived(Ufo ufo) { }
+
+    void UfoMoved(Ufo ufo, int fromRow) { }
+
+    void UfoHit(Ufo ufo) { }
+
     /// <summary>The current or the next piece, or the item in use, changed.</summary>
     void PiecesChanged(ShapeManager pieces) { }
 

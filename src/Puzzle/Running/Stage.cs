@@ -21,6 +21,7 @@ public sealed class Stage
     public readonly Falls falls;
     public readonly Belts belts;
     public readonly SupplyRows supplyRows;
+    public readonly BoardFinder finder;
 
     // The pieces
     public readonly ShapeManager shapeManager;
@@ -35,6 +36,9 @@ public sealed class Stage
     public readonly Generators generators;
     public readonly BlackHoles blackHoles;
 
+    // The missions with rules of their own
+    public readonly LampMission lampMission;
+    public readonly UfoMission ufoMission;
     public readonly TimeMission timeMission;
 
     /// <summary>The mission condition.</summary>
@@ -78,6 +82,7 @@ public sealed class Stage
         falls = new Falls(this);
         belts = new Belts(this);
         supplyRows = new SupplyRows(this);
+        finder = new BoardFinder(this);
 
         bursts = new BlockBursts(this);
         settling = new Settling(this);
@@ -89,6 +94,9 @@ public sealed class Stage
         new BoardBuilder(this).initializeBoard();
         board.hasMovingObj = board.flagConvey || board.flagMoving || board.flagEating
             || goal is EN_CND.NEUTRON or EN_CND.BLACKHOLE;
+
+        lampMission = new LampMission(this);
+        ufoMission = new UfoMission(this);
 
         fit = new ShapeFit(board);
         recommended = new RecommendedPlaces(this);
