@@ -33,7 +33,11 @@ public sealed class WindowHost : IDisposable
     /// <summary>Saves the next picture as a PNG file.</summary>
     public void SavePicture(string file) => game.PictureFile = file;
 
-    public void Dispose() => game.Dispose();
+    public void Dispose()
+    {
+        game.Dispose();
+        world.Services.Sound.Dispose();
+    }
 
     /// <summary>The loop of the window library, with our own pace: one frame of the world for each picture, and none to catch up.</summary>
     sealed class WindowGame : Xna.Game

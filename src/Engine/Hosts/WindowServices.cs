@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 
 namespace Zuno.Engine;
 
-/// <summary>What the system around a window offers: its clipboard, its browser and its local time.</summary>
+/// <summary>What the system around a window offers: its sound, clipboard, browser and local time.</summary>
 public sealed class WindowServices : WorldServices
 {
     [SetsRequiredMembers]
@@ -13,6 +13,7 @@ public sealed class WindowServices : WorldServices
         DataFolder = dataFolder;
         Fonts = fonts;
         Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"));
+        Sound = SoundPlayer.OnDevice();
         TimeZone = TimeZoneInfo.Local;
         OpenAddress = Open;
     }

@@ -78,6 +78,7 @@ public sealed class World
     {
         current = this;
         Time.Advance(realSeconds);
+        Services.Sound.Advance(realSeconds);
         Background.Collect();
         Routines.BeginFrame(Time.Now, Time.RealNow);
         Input.Process();

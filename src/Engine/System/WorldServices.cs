@@ -8,6 +8,9 @@ public class WorldServices
 
     public required FontBook Fonts { get; init; }
 
+    /// <summary>Silent, unless the host has a sound device.</summary>
+    public SoundPlayer Sound { get; init; } = new();
+
     public Preferences Preferences { get; init; } = new();
 
     public Func<DateTimeOffset> UtcNow { get; init; } = () => DateTimeOffset.UtcNow;

@@ -1,0 +1,68 @@
+using NVorbis;
+
+namespace Zuno.Engine;
+
+/// <summary>One sound or piece of music by its name. It is unpacked beside the game when it is first played.</summary>
+public sealed class SoundClip(string name, Func<byte[]> readFile)
+{
+    float? length;
+    Task<int>? buffer;
+
+    public string Name => name;
+
+    /// <summary>Seconds at normal pitch; 0 for a file that can't be read.</summary>
+    public float Length => length ??= ReadLength();
+
+    /// <summary>Gives the memory of the unpacked sound back.</summary>
+    public void Unload(SoundPlayer player)
+    {
+        player.StopAll(this);
+        if (buffer is { IsCompletedSuccessfully: true, Result: not 0 })
+            SoundDevice.DeleteBuffer(buffer.Result);
+        buffer = null;
+    }
+
+    /// <summary>The sound in the device's memory; null while it is being unpacked, 0 when it can't be.</summary>
+    internal int? Buffer
+    {
+        get
+        {
+            buffer ??= Task.Run(Unpack);
+            return buffer.IsCompleted ? buffer.IsCompletedSuccessfully ? buffer.Result : 0 : null;
+        }
+    }
+
+    float ReadLength()
+    {
+        try
+        {
+            using var reader = new VorbisReader(new MemoryStream(readFile()));
+            return (float)reader.TotalTime.TotalSeconds;
+        }
+        catch (Exception error) when (error is InvalidDataException or IOException or ArgumentException)
+        {
+            Log.Warning($"The sound '{name}' can't be read: {error.Message}");
+            return 0;
+        }
+    }
+
+    /// <summary>Both channels get the full level of a sound with one, as the loudness of our files is measured.</summary>
+    int Unpack()
+    {
+        using var reader = new VorbisReader(new MemoryStream(readFile()));
+        var samples = new short[2 * reader.TotalSamples];
+        var part = new float[reader.Channels * 8192];
+        var filled = 0;
+        for (int count; filled < samples.Length && (count = reader.ReadSamples(part, 0, part.Length)) > 0;)
+        {
+            for (var i = 0; i < count && filled < samples.Length; i += reader.Channels)
+            {
+                samples[filled++] = ToShort(part[i]);
+                samples[filled++] = ToShort(part[i + reader.Channels - 1]);
+            }
+        }
+        return SoundDevice.CreateBuffer(samples, reader.SampleRate);
+    }
+
+    static short ToShort(float sample) => (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
+}

@@ -1,0 +1,56 @@
+namespace Zuno.Engine;
+
+/// <summary>Makes the sources of sounds and keeps their clocks. This plain form, for runs without sound, only counts the time.</summary>
+public sealed class SoundPlayer : IDisposable
+{
+    readonly List<SoundSource> active = [];
+    readonly Task<SoundDevice?>? opening;
+
+    public SoundPlayer() { }
+
+    SoundPlayer(Task<SoundDevice?> opening) => this.opening = opening;
+
+    /// <summary>True when nothing will ever be heard.</summary>
+    internal bool Silent => opening == null || opening.IsCompleted && opening.Result == null;
+
+    /// <summary>Null while it is being opened, and without one.</summary>
+    internal SoundDevice? Device => opening is { IsCompleted: true } ? opening.Result : null;
+
+    /// <summary>Opens the system's sound device beside the game. A machine without one stays silent.</summary>
+    public static SoundPlayer OnDevice() => new(Task.Run(SoundDevice.Open));
+
+    public SoundSource Add(SoundClip clip) => new(this, clip);
+
+    /// <summary>Called once a frame with the real seconds that have passed.</summary>
+    public void Advance(float seconds)
+    {
+        for (var i = active.Count - 1; i >= 0; i--)
+        {
+            if (!active[i].Advance(seconds))
+                active.RemoveAt(i);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var source in active)
+            source.Stop();
+        active.Clear();
+        opening?.Result?.Dispose();
+    }
+
+    internal void Started(SoundSource source)
+    {
+        if (!active.Contains(source))
+            active.Add(source);
+    }
+
+    internal void StopAll(SoundClip clip)
+    {
+        foreach (var source in active)
+        {
+            if (source.Clip == clip)
+                source.Stop();
+        }
+    }
+}
