@@ -13,7 +13,7 @@ public sealed class Background(World world)
     /// <summary>Starts work on another thread. It must touch nothing of the game.</summary>
     public BackgroundJob<T> Run<T>(Func<CancellationToken, Task<T>> work)
     {
-        var job = new BackgroundJob<T>(work) { Due = world.Time.Now + Delay };
+        var job = new BackgroundJob<T>(world, work) { Due = world.Time.Now + Delay };
         running.Add(job);
         return job;
     }

@@ -1,7 +1,7 @@
 namespace Zuno.Engine;
 
 /// <summary>A piece of work beside the game's thread. A routine waits for <see cref="Finished"/> and then looks at the outcome.</summary>
-public abstract class BackgroundJob
+public abstract class BackgroundJob(World world)
 {
     protected CancellationTokenSource Cancelling { get; } = new();
 
@@ -17,7 +17,29 @@ public abstract class BackgroundJob
     /// <summary>What went wrong; null while it runs and after a success.</summary>
     public Exception? Error { get; private set; }
 
+    /// <summary>The steps of <see cref="Within"/> ended without an outcome.</summary>
+    public bool TimedOut { get; private set; }
+
     public Wait Finished => Wait.Until(() => Done);
+
+    /// <summary>Waits for the outcome, at most for this many seconds of frames. Then the work is given up.</summary>
+    public IEnumerator<Wait> Within(double seconds)
+    {
+        try
+        {
+            for (var passed = 0.0; ; passed += world.Time.RealStep)
+            {
+                TimedOut = passed >= seconds;
+                if (Done || TimedOut)
+                    yield break;
+                yield return Wait.NextFrame;
+            }
+        }
+        finally
+        {
+            Cancel();
+        }
+    }
 
     /// <summary>Gives the work up; nobody needs its outcome any more.</summary>
     public void Cancel()
@@ -38,7 +60,7 @@ public sealed class BackgroundJob<T> : BackgroundJob
 {
     readonly Task<T> task;
 
-    internal BackgroundJob(Func<CancellationToken, Task<T>> work)
+    internal BackgroundJob(World world, Func<CancellationToken, Task<T>> work) : base(world)
     {
         var token = Cancelling.Token;
         task = System.Threading.Tasks.Task.Run(() => work(token), CancellationToken.None);

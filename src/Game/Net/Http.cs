@@ -1,0 +1,57 @@
+using System.Net;
+
+namespace Zuno.Game;
+
+/// <summary>What a server answered.</summary>
+public sealed record HttpReply(int Status, byte[] Body, IReadOnlyList<string> Cookies)
+{
+    public bool IsError => Status >= 400;
+}
+
+/// <summary>The game's one way to the network. Its work runs beside the game's thread.</summary>
+public static class Http
+{
+    const int LargestBody = 256 << 20;
+
+    static readonly HttpClient client = new(new SocketsHttpHandler
+    {
+        AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
+        UseCookies = false,
+        PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        Proxy = new ProxyForOthers(),
+    })
+    {
+        Timeout = Timeout.InfiniteTimeSpan,
+        MaxResponseContentBufferSize = LargestBody,
+    };
+
+    /// <summary>Only addresses of the web are opened or fetched when somebody else supplied them.</summary>
+    public static Uri? WebAddress(string? address) =>
+        Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
+
+    public static HttpRequestMessage Post(Uri address, byte[] json) => new(HttpMethod.Post, address)
+    {
+        Content = new ByteArrayContent(json) { Headers = { ContentType = new("application/json") } },
+    };
+
+    public static async Task<HttpReply> Send(HttpRequestMessage request, CancellationToken cancel)
+    {
+        using (request)
+        {
+            using var response = await client.SendAsync(request, cancel).ConfigureAwait(false);
+            var body = await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
+            var cookies = response.Headers.TryGetValues("Set-Cookie", out var values) ? values.ToArray() : [];
+            return new((int)response.StatusCode, body, cookies);
+        }
+    }
+
+    /// <summary>The system's proxy, but never for a server on this machine.</summary>
+    sealed class ProxyForOthers : IWebProxy
+    {
+        public ICredentials? Credentials { get; set; }
+
+        public Uri? GetProxy(Uri destination) => HttpClient.DefaultProxy.GetProxy(destination);
+
+        public bool IsBypassed(Uri host) => host.IsLoopback || HttpClient.DefaultProxy.IsBypassed(host);
+    }
+}

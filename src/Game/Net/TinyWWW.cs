@@ -1,0 +1,52 @@
+using System.Text;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Downloads and posts with a time limit, as steps of a routine. They report 0 for success, 1 when the time is over and 2 for an error.</summary>
+public static class TinyWWW
+{
+    public const int Success = 0;
+    public const int TimeOver = 1;
+    public const int Failure = 2;
+
+    /// <param name="result">Gets the code and the text; the text is null without success.</param>
+    public static IEnumerator<Wait> getText(string url, float timeout, Action<int, string?>? result) =>
+        getBytes(url, timeout, (code, bytes) => result?.Invoke(code, bytes == null ? null : Encoding.UTF8.GetString(bytes)));
+
+    /// <param name="url">An address of the web, or of a file on this machine.</param>
+    /// <param name="result">Gets the code and the body; the body is null without success.</param>
+    /// <param name="fresh">Asks all caches on the way for the newest version.</param>
+    public static IEnumerator<Wait> getBytes(string url, float timeout, Action<int, byte[]?>? result, bool fresh = false) =>
+        Run(cancel => Get(url, fresh, cancel), timeout, result);
+
+    public static IEnumerator<Wait> sendPost(string url, float timeout, string postData, Action<int, byte[]?>? result = null) =>
+        Run(async cancel => (await Http.Send(Http.Post(new Uri(url), Encoding.UTF8.GetBytes(postData)), cancel)).Body, timeout, result);
+
+    static async Task<byte[]> Get(string url, bool fresh, CancellationToken cancel)
+    {
+        var address = new Uri(url);
+        if (address.IsFile)
+            return await File.ReadAllBytesAsync(address.LocalPath, cancel);
+        var request = new HttpRequestMessage(HttpMethod.Get, address);
+        if (fresh)
+        {
+            request.Headers.Add("Cache-Control", "max-age=0, no-cache, no-store");
+            request.Headers.Add("Pragma", "no-cache");
+        }
+        var reply = await Http.Send(request, cancel);
+        return reply.IsError ? throw new HttpRequestException($"The server answered {reply.Status}") : reply.Body;
+    }
+
+    static IEnumerator<Wait> Run(Func<CancellationToken, Task<byte[]>> work, float timeout, Action<int, byte[]?>? result)
+    {
+        var job = World.Current.Background.Run(work);
+        yield return Wait.Run(job.Within(timeout));
+        if (job.TimedOut)
+            result?.Invoke(TimeOver, null);
+        else if (job.Error != null)
+            result?.Invoke(Failure, null);
+        else
+            result?.Invoke(Success, job.Result);
+    }
+}
