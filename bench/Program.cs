@@ -1,1 +1,4 @@
+using Zuno.Bench;
+
+StageBench.Run();
 return 0;

@@ -153,7 +153,7 @@ public sealed class Block(Stage stage)
         stage.View.CapDamaged(this, before);
         if (level > 0)
             return true;
-        stage.scoring.computeMissionCountByCapsuleBurst(before, x, y);
+        stage.missionCount.computeMissionCountByCapsuleBurst(before, x, y);
         stage.statistics.AddCollectCapsule(before);
         return false;
     }

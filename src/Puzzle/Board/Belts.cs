@@ -146,7 +146,7 @@ public sealed class Belts(Stage stage)
             to.dolStat = state;
             to.stuck = stuck;
             if (EnumUtility.isMoveDol(kind) && !block.isCapsulaState)
-                stage.settling.AddGhostFromMoveTile(to.Pos);
+                stage.walkers.AddGhostFromMoveTile(to.Pos);
             stage.motion.PlayMove(block, to.Pos, stage.motion.blockDropTime, moveAnim: false, changeDepth: false);
             stage.motion.PressBubble(board.getCellInfo(to.x, to.y - 1));
             intoBlackHole |= to.subType == EN_SUB.BLACKHOLE && block.isNormalNeutronBlock;

@@ -9,6 +9,9 @@ public struct CellSet : IEquatable<CellSet>
 
     CellSet(UInt128 bits) => this.bits = bits;
 
+    /// <summary>One byte a row from the bottom, its lowest bit the left column.</summary>
+    public readonly UInt128 Bits => bits;
+
     public readonly bool IsEmpty => bits == UInt128.Zero;
 
     public readonly int Count => BitOperations.PopCount((ulong)bits) + BitOperations.PopCount((ulong)(bits >> 64));

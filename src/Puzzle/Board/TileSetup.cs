@@ -12,10 +12,10 @@ public sealed class TileSetup(Stage stage)
                 makeEmptyTile(cell);
                 break;
             case TileType.TriggerFall:
-                stage.generators.mTriggerFalls[cell.Pos] = FileEntry(cell.x, fileY);
+                stage.triggers.mTriggerFalls[cell.Pos] = FileEntry(cell.x, fileY);
                 break;
             case TileType.TriggerFirm:
-                stage.generators.mTriggerFirms[cell.Pos] = FileEntry(cell.x, fileY);
+                stage.triggers.mTriggerFirms[cell.Pos] = FileEntry(cell.x, fileY);
                 break;
             case >= TileType.Generator1 and <= TileType.Generator3:
                 stage.generators.mGeneration[cell.Pos] = FileEntry(cell.x, fileY);

@@ -29,12 +29,53 @@ public sealed class Stage
     public readonly Drawing drawing;
     public readonly RecommendedPlaces recommended;
 
-    // The turn
+    // The turn: a piece is placed, rows burst in cycles, new blocks come
+    public readonly TouchInput touch;
+    public readonly Placing placing;
+    public readonly BurstRows rows;
+    public readonly Cascade cascade;
     public readonly BlockBursts bursts;
-    public readonly Settling settling;
-    public readonly Scoring scoring;
+    public readonly SlideDown slide;
+    public readonly Thunder thunder;
+    public readonly EmptyRows emptyRows;
+    public readonly Triggers triggers;
     public readonly Generators generators;
+    public readonly Hurdles hurdles;
+    public readonly Supply supply;
     public readonly BlackHoles blackHoles;
+
+    // What happens by itself, every 0.8 seconds
+    public readonly BoardStep step;
+    public readonly Settling settling;
+    public readonly Walkers walkers;
+
+    // The numbers
+    public readonly Scoring scoring;
+    public readonly Combo combo;
+    public readonly MissionCount missionCount;
+    public readonly GainFlights gains;
+
+    // The course of the stage
+    public readonly StartOrder startOrder;
+    public readonly StageTimer timer;
+    public readonly StagePause pausing;
+    public readonly EndChecks ends;
+    public readonly NoRoomHelp noRoom;
+    public readonly StageFinish finish;
+
+    // Bombs, gimmicks, items and skills
+    public readonly Bombs bombs;
+    public readonly Towers towers;
+    public readonly CapGifts capGifts;
+    public readonly Drops drops;
+    public readonly GimoBlocks gimoBlocks;
+    public readonly Countdowns countdowns;
+    public readonly Boosters boosters;
+    public readonly Items items;
+    public readonly Skills skills;
+    public readonly Fever fever;
+    public readonly LastBonus lastBonus;
+    public readonly SuperBlock superBlock;
 
     // The missions with rules of their own
     public readonly LampMission lampMission;
@@ -84,12 +125,51 @@ public sealed class Stage
         supplyRows = new SupplyRows(this);
         finder = new BoardFinder(this);
 
-        bursts = new BlockBursts(this);
-        settling = new Settling(this);
-        scoring = new Scoring(this);
-        generators = new Generators(this);
-        blackHoles = new BlackHoles(this);
+        fit = new ShapeFit(board);
+        recommended = new RecommendedPlaces(this);
+        drawing = new Drawing(this);
         timeMission = new TimeMission(start);
+
+        bombs = new Bombs(this);
+        towers = new Towers(this);
+        capGifts = new CapGifts();
+        drops = new Drops();
+        gimoBlocks = new GimoBlocks();
+        countdowns = new Countdowns(this);
+        boosters = new Boosters();
+        items = new Items(this);
+        skills = new Skills(this);
+        fever = new Fever(this);
+        lastBonus = new LastBonus();
+        superBlock = new SuperBlock();
+
+        rows = new BurstRows(this);
+        cascade = new Cascade(this);
+        bursts = new BlockBursts(this);
+        slide = new SlideDown(this);
+        thunder = new Thunder(this);
+        emptyRows = new EmptyRows(this);
+        triggers = new Triggers(this);
+        generators = new Generators(this);
+        hurdles = new Hurdles(this);
+        supply = new Supply(this);
+        blackHoles = new BlackHoles(this);
+        step = new BoardStep(this);
+        settling = new Settling(this);
+        walkers = new Walkers(this);
+        scoring = new Scoring(this);
+        combo = new Combo(this);
+        missionCount = new MissionCount(this);
+        gains = new GainFlights(this);
+        placing = new Placing(this);
+        touch = new TouchInput(this);
+
+        startOrder = new StartOrder(this);
+        timer = new StageTimer(this);
+        pausing = new StagePause(this);
+        ends = new EndChecks(this);
+        noRoom = new NoRoomHelp(this);
+        finish = new StageFinish(this);
 
         new BoardBuilder(this).initializeBoard();
         board.hasMovingObj = board.flagConvey || board.flagMoving || board.flagEating
@@ -98,9 +178,6 @@ public sealed class Stage
         lampMission = new LampMission(this);
         ufoMission = new UfoMission(this);
 
-        fit = new ShapeFit(board);
-        recommended = new RecommendedPlaces(this);
-        drawing = new Drawing(this);
         shapeManager = new ShapeManager(this);
         shapeManager.SetFirstPieces();
     }
@@ -109,5 +186,7 @@ public sealed class Stage
     {
         prevState = gameState;
         gameState = state;
+        timer.CountPlayTime();
+        View.StateChanged(state);
     }
 }

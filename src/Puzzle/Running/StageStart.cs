@@ -44,6 +44,12 @@ public sealed class StageStart
     public string SetEffectCode { get; init; } = "";
     public int SetEffectValue { get; init; }
 
+    /// <summary>The player's hearts: with enough of them random boxes hold none.</summary>
+    public int Hearts { get; init; }
+
+    /// <summary>What a row adds to the gauge of the wave-decoration event.</summary>
+    public int WaveDecoPoint { get; init; }
+
     /// <summary>KAVU masks that the player owns, and the bonus percent of the round's character.</summary>
     public int MasksOwned { get; init; }
     public float CheerUpBonusPercent { get; init; }

@@ -1,0 +1,122 @@
+using System.Numerics;
+using Zuno.Engine;
+
+namespace Zuno.Puzzle;
+
+/// <summary>Plays a stage without a window, through the same touches as a player: it completes rows and leaves no gaps that nothing fits into.</summary>
+public sealed class StageBot(Stage stage, ulong seed)
+{
+    const int RowBonus = 60;
+    const int SupportBonus = 15;
+    const int GapCost = 12;
+
+    static readonly UInt128 leftColumn = Column(0), rightColumn = Column(Board.xMax);
+
+    readonly RandomSource random = new(seed);
+    readonly List<Placement> places = new(400);
+    readonly Func<bool> mayDraw = () => IsOver(stage) || (stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false }
+        && stage.drawing.isValidTouchDown);
+
+    /// <summary>Won, lost, or out of time.</summary>
+    public static bool IsOver(Stage stage) => stage.gameState >= GameState.GS_LVLUP;
+
+    /// <summary>Plays on until the stage is over. Returns the turns played.</summary>
+    public int Play(int maxTurns = int.MaxValue)
+    {
+        var turns = 0;
+        while (turns < maxTurns && PlayTurn())
+            turns++;
+        return turns;
+    }
+
+    /// <summary>Waits for the board and draws one piece. False when the stage is over.</summary>
+    public bool PlayTurn()
+    {
+        while (stage.Clock.JumpUntil(mayDraw) && !IsOver(stage))
+        {
+            if (Choose() is { } place)
+            {
+                Draw(place);
+                return true;
+            }
+            // The stage sees for itself that the piece fits nowhere.
+            stage.Clock.Jump();
+        }
+        return false;
+    }
+
+    void Draw(Placement place)
+    {
+        stage.touch.onTouchDown(stage.board.idxToPosition(place.Cells[0]));
+        for (var i = 1; i < place.Cells.Length; i++)
+            stage.touch.onDragging(stage.board.idxToPosition(place.Cells[i]));
+        stage.touch.onTouchEnd();
+    }
+
+    Placement? Choose()
+    {
+        places.Clear();
+        stage.fit.FindAll(stage.drawing.Kind, places);
+        ReadBoard(out var filled, out var resting);
+        Placement? best = null;
+        var bestScore = int.MinValue;
+        foreach (var place in places)
+        {
+            var score = Judge(place, filled, resting);
+            if (score <= bestScore)
+                continue;
+            bestScore = score;
+            best = place;
+        }
+        return best;
+    }
+
+    int Judge(Placement place, UInt128 filled, UInt128 resting)
+    {
+        var mask = place.Mask.Bits;
+        var after = filled | mask;
+        var score = random.Next(4);
+        if ((mask & (resting << IngameDefines.xSize | 0xFF)) != 0)
+            score += SupportBonus;
+        var last = -1;
+        foreach (var (_, y) in place.Cells)
+        {
+            if (y == last)
+                continue;
+            last = y;
+            var row = (int)(after >> (y * IngameDefines.xSize)) & 0xFF;
+            score += row == 0xFF ? RowBonus : BitOperations.PopCount((uint)row);
+        }
+        var free = ~after;
+        var beside = free << IngameDefines.xSize | free >> IngameDefines.xSize
+            | (free << 1 & ~leftColumn) | (free >> 1 & ~rightColumn);
+        var gaps = free & ~beside;
+        return score - GapCost * (BitOperations.PopCount((ulong)gaps) + BitOperations.PopCount((ulong)(gaps >> 64)));
+    }
+
+    /// <summary>Cells that count as filled in their row, and cells on which a piece can rest.</summary>
+    void ReadBoard(out UInt128 filled, out UInt128 resting)
+    {
+        var full = new CellSet();
+        for (var y = 0; y <= Board.yMax; y++)
+        {
+            for (var x = 0; x <= Board.xMax; x++)
+            {
+                if (stage.board.cells[x, y].dolStat != EN_DSTAT.NONE)
+                    full.Add(x, y);
+            }
+        }
+        // Above the grid there is nothing to fill.
+        const int cells = IngameDefines.xSize * IngameDefines.ySize;
+        filled = full.Bits | UInt128.MaxValue << cells;
+        resting = full.Bits;
+    }
+
+    static UInt128 Column(int x)
+    {
+        var column = new CellSet();
+        for (var y = 0; y <= Board.yMax; y++)
+            column.Add(x, y);
+        return column.Bits;
+    }
+}

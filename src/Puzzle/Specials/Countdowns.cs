@@ -1,0 +1,65 @@
+namespace Zuno.Puzzle;
+
+/// <summary>Black-hole blocks and regenerating iron count the turns: the ones erupt, the others heal.</summary>
+public sealed class Countdowns(Stage stage)
+{
+    readonly Board board = stage.board;
+
+    /// <summary>Black holes that reached zero, black holes on burst rows, and iron that may heal.</summary>
+    readonly List<Block> m_blockHoleBlockList = [], m_blockHoleBlockBurstList = [], m_regenBlockList = [];
+
+    /// <summary>Counts a used turn, except in the rows that it bursts.</summary>
+    public void CountDown(List<int> burstRows)
+    {
+        if (!board.flagBlackholeBlock && !board.flagRegenBlock)
+            return;
+        for (var y = 0; y <= Board.yMax; y++)
+        {
+            for (var x = 0; x <= Board.xMax && !burstRows.Contains(y); x++)
+            {
+                if (board.getBlock(x, y) is { isCapsulaState: false } block)
+                    CountDown(block);
+            }
+        }
+    }
+
+    void CountDown(Block block)
+    {
+        if (block.dolKind == EN_DOL.BLACKHOLE)
+        {
+            block.m_isBurstBlackHoleBlock = false;
+            if (!block.dealDamage(1) && !m_blockHoleBlockList.Contains(block))
+                m_blockHoleBlockList.Add(block);
+        }
+        else if (block.dolKind == EN_DOL.REGEN)
+        {
+            block.SetRegenCountDown();
+            if (block.regenCount == 0 && !m_regenBlockList.Contains(block))
+                m_regenBlockList.Add(block);
+        }
+    }
+
+    /// <summary>A burst went through these rows: their black holes start to count anew.</summary>
+    public void AddBurstBlackholeBlock(List<int> burstRows)
+    {
+        if (!board.flagBlackholeBlock)
+            return;
+        foreach (var y in burstRows)
+        {
+            for (var x = 0; x <= Board.xMax; x++)
+            {
+                if (board.getBlock(x, y) is { dolKind: EN_DOL.BLACKHOLE, isCapsulaState: false } block
+                    && !m_blockHoleBlockBurstList.Contains(block))
+                    m_blockHoleBlockBurstList.Add(block);
+            }
+        }
+    }
+
+    /// <summary>Lets the blocks act whose count is over. Called when the board is at rest.</summary>
+    public void Process()
+    {
+        m_blockHoleBlockList.Clear();
+        m_blockHoleBlockBurstList.Clear();
+        m_regenBlockList.Clear();
+    }
+}

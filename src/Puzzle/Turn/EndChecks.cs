@@ -1,0 +1,88 @@
+namespace Zuno.Puzzle;
+
+/// <summary>Decides whether a stage is won or lost.</summary>
+public sealed class EndChecks(Stage stage)
+{
+    public EndReason endReason;
+
+    /// <summary>Whether the mission is met and play still goes on.</summary>
+    public CheckClearResult checkGameClear()
+    {
+        if (stage.start.Tutorial || stage.goal == EN_CND.TIME || !stage.statistics.isClearMissionCount)
+            return CheckClearResult.NotClear;
+        return stage.gameState is GameState.GS_LVLUP or GameState.GS_END
+            ? CheckClearResult.GameEnd : CheckClearResult.Clear;
+    }
+
+    public void ClearWhenMet()
+    {
+        if (checkGameClear() == CheckClearResult.Clear)
+            normalClear();
+    }
+
+    /// <summary>Starts the clear display, once. A cascade tests again at its end.</summary>
+    public void normalClear()
+    {
+        if (stage.cascade.b_WaitBurstLoopRoutine || stage.lastBonus.b_LastBonusProcessing)
+            return;
+        stage.items.CancelItem();
+        stage.timer.PlayNormally();
+        stage.View.StageCleared();
+        stage.Clock.Start(stage.finish.displayClear());
+    }
+
+    /// <summary>Tests for a board without room and for the end of the turns. Returns whether the stage ended.</summary>
+    public bool CheckGameEnd()
+    {
+        if (stage.gameState != GameState.GS_PLAY || stage.statistics.isClearMissionCount
+            || stage.skills.b_gameClearFromSkill || stage.noRoom.b_ProcessingNoSpace)
+            return false;
+        if (CheckNoRoom())
+        {
+            if (stage.finder.GetEmptyBlockCount() == 0)
+                return GameEnd(EndReason.NoRoom);
+            if (!stage.statistics.isTurnEnd)
+            {
+                if (!stage.b_NoRoomGiveSGBlockFlag)
+                    return GameEnd(EndReason.NoRoom);
+                stage.Clock.Start(stage.noRoom.Cor_NoRoomGiveSGBlock());
+                return false;
+            }
+        }
+        return stage.statistics.isTurnEnd && GameEnd(EndReason.TurnEnd);
+    }
+
+    /// <summary>The piece to place fits nowhere. Tested once for each board at rest.</summary>
+    public bool CheckNoRoom()
+    {
+        var pieces = stage.shapeManager;
+        if (pieces.checkSpace || pieces.isBombTurn || stage.items.b_ItemUsing || !stage.finder.CheckAllBlockFirm())
+            return false;
+        pieces.checkSpace = true;
+        return !stage.fit.isExistSpace(pieces.optCnst switch
+        {
+            EN_OPT.SINGLE => EN_CNST.SG,
+            EN_OPT.HARDEN => EN_CNST.HARDEN,
+            _ => pieces.cnst0,
+        });
+    }
+
+    /// <summary>Ends play unsuccessfully. Returns whether it was still going on.</summary>
+    public bool GameEnd(EndReason reason)
+    {
+        if (stage.gameState == GameState.GS_END)
+            return false;
+        stage.items.CancelItem();
+        endReason = reason;
+        stage.ChangeGameStatus(GameState.GS_END);
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        stage.statistics.RoundEndTime = stage.Clock.Time;
+        stage.timer.PlayNormally();
+        stage.View.StageFailed(reason);
+        if (reason == EndReason.NoTime)
+            stage.Clock.Start(stage.finish.displayTimeOver());
+        else if (stage.start.IsTimed)
+            stage.noRoom.ProcessNoSpaceTeamBattle();
+        return true;
+    }
+}

@@ -1,0 +1,27 @@
+using Zuno.Engine;
+
+namespace Zuno.Puzzle;
+
+/// <summary>Leads a stage from its set-up into play: boosters, what they leave behind, game-start skills.</summary>
+public sealed class StartOrder(Stage stage)
+{
+    /// <summary>Begins once the screen has shown the mission and its hints.</summary>
+    public void Start() => stage.Clock.Start(Cor_Start());
+
+    IEnumerator<Wait> Cor_Start()
+    {
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        yield return Wait.Run(stage.boosters.processBooster());
+        stage.ChangeGameStatus(GameState.GS_READY);
+        yield return Wait.Run(stage.boosters.SetOffSuperBomb());
+        yield return Wait.Run(stage.skills.StartSkills());
+
+        stage.ChangeGameStatus(GameState.GS_PLAY);
+        stage.pausing.AllowInput();
+        stage.timer.PlayFast();
+        stage.statistics.RoundStartTime = stage.Clock.Time;
+        stage.step.Start();
+        stage.timer.Start();
+        stage.ends.ClearWhenMet();
+    }
+}
