@@ -129,8 +129,10 @@ public sealed class TextLayout : ICopied
                 Break(float.PositiveInfinity, Size);
                 break;
         }
-        if (MaxLines > 0)
+        if (MaxLines > 0 && lines.Count > MaxLines)
             KeepLines(MaxLines);
+        else if (lines.Count > 1 && Align == TextAlign.Center && Overflow is (TextOverflow.Shrink or TextOverflow.ResizeHeight))
+            Balance();
         Place();
     }
 
@@ -154,6 +156,23 @@ public sealed class TextLayout : ICopied
     }
 
     bool Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
+
+    /// <summary>Makes the lines of a centred text about equally long, so that no word stands alone in the last one.</summary>
+    void Balance()
+    {
+        var count = lines.Count;
+        var wide = Widest() * printedSize;
+        var narrow = wide / 2;
+        while (wide - narrow > 0.1f * printedSize)
+        {
+            var width = (wide + narrow) / 2;
+            if (Break(width, printedSize) && lines.Count == count)
+                wide = width;
+            else
+                narrow = width;
+        }
+        Break(wide + 0.01f, printedSize);
+    }
 
     void KeepLines(int count)
     {

@@ -1,0 +1,51 @@
+namespace Zuno.Engine.Tests;
+
+public class SoundTests
+{
+    readonly SoundPlayer player = new();
+
+    SoundSource Source(string file = "tap.ogg") =>
+        player.Add(new SoundClip("tap", () => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", file))));
+
+    [Fact]
+    public void ASoundEndsAfterItsDelayAndLengthAtItsPitch()
+    {
+        var sound = Source();
+        sound.Pitch = 2;
+        sound.Play(delay: 0.5f);
+
+        player.Advance(0.5f);
+        player.Advance(sound.Clip.Length * 0.45f);
+        Assert.True(sound.Playing);
+        Assert.Equal(sound.Clip.Length * 0.9f, sound.Position, 3);
+
+        player.Advance(sound.Clip.Length * 0.1f);
+        Assert.False(sound.Playing);
+    }
+
+    [Fact]
+    public void APausedLoopGoesOnWhereItWas()
+    {
+        var sound = Source();
+        sound.Loops = true;
+        sound.Play();
+        player.Advance(sound.Clip.Length * 3.25f);
+        sound.Pause();
+        player.Advance(10);
+        Assert.False(sound.Playing);
+
+        sound.Resume();
+        Assert.True(sound.Playing);
+        Assert.Equal(sound.Clip.Length * 0.25f, sound.Position, 3);
+    }
+
+    [Fact]
+    public void AMissingFileIsSilence()
+    {
+        var sound = Source("missing.ogg");
+        sound.Play();
+        player.Advance(0.1f);
+
+        Assert.False(sound.Playing);
+    }
+}

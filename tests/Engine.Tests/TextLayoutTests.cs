@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Zuno.Engine.Tests;
+
+public class TextLayoutTests
+{
+    static readonly FontBook fonts = new(Path.Combine(AppContext.BaseDirectory, "fonts"));
+
+    static TextLayout Layout(string text, float width, float height, string language = "EN") =>
+        new() { Font = fonts.Find(language), Text = text, Size = 30, Area = Rect.Around(new(0, 0), new(width, height)) };
+
+    [Theory]
+    [InlineData("START", 400, 30, 1, 30)] // fits
+    [InlineData("Next stage", 130, 30, 1, 26)] // one line shrinks a little
+    [InlineData("We lost the connection. Try again?", 340, 80, 2, 30)] // breaks at full size
+    [InlineData("Incomprehensibility", 150, 90, 1, 15)] // a word is never cut while it can shrink
+    public void AnAreaShrinksThenBreaksItsText(string text, float width, float height, int lines, float size)
+    {
+        var layout = Layout(text, width, height);
+
+        Assert.Equal(lines, layout.LineCount);
+        Assert.InRange(layout.PrintedSize, size - 2, size + 2);
+        Assert.InRange(layout.Printed.Width, 1, width + 0.1f);
+        Assert.InRange(layout.Printed.Height, 1, height + 0.1f);
+    }
+
+    [Theory]
+    [InlineData("JP", "「ゲーム」を続けますか。はい、もちろんです。", "", "、。」ー")]
+    [InlineData("TW", "「謝謝」！請確認網路狀態，然後再試一次。", "", "，。！」")]
+    [InlineData("KR", "연결이 끊어졌습니다 다시 시도해 주세요", " ", "")]
+    public void LinesBreakAsTheLanguageWants(string language, string text, string onlyAfter, string neverBefore)
+    {
+        var letters = new List<TextLetter>();
+        var lines = new List<TextLine>();
+        new TextMarks().Read(text, fonts.Find(language), true, letters, []);
+        var broken = 0;
+        for (var room = 3; room < 20; room++)
+        {
+            if (!LineBreaker.Break(letters, room, 0, lines))
+                continue;
+            foreach (var line in lines.Skip(1))
+            {
+                broken++;
+                Assert.DoesNotContain(text[line.Start], neverBefore);
+                Assert.NotEqual('「', text[line.Start - 1]);
+                Assert.True(onlyAfter == "" || onlyAfter.Contains(text[line.Start - 1]));
+            }
+        }
+        Assert.True(broken > 5);
+    }
+
+    [Fact]
+    public void MarksColourAndLinkButTakeNoRoom()
+    {
+        var plain = Layout("Read the terms now", 600, 30);
+        var marked = Layout("Read the [url=terms][2F9CF2]terms[-][/url] [i]now[/i]", 600, 30);
+
+        Assert.Equal(plain.Printed.Width, marked.Printed.Width, 3);
+        Assert.Null(marked.LinkAt(new(marked.Printed.X + 5, 0)));
+        Assert.Equal("terms", marked.LinkAt(new(marked.Printed.X + marked.Printed.Width * 0.65f, 0)));
+        Assert.True(Layout("[TEAM] [12]", 600, 30).Printed.Width > plain.Printed.Width * 0.4f); // other brackets are letters
+    }
+
+    [Fact]
+    public void ACharacterThatAFontLacksComesFromAnother()
+    {
+        var glyph = fonts.Find("EN").Find(new System.Text.Rune('한'));
+
+        Assert.Same(fonts.Find("KR"), glyph.Font);
+        Assert.NotEqual(0, glyph.Id);
+    }
+}
