@@ -1,4 +1,5 @@
 using Zuno.Bench;
 
 StageBench.Run();
+DrawingBench.Run();
 return 0;

@@ -14,8 +14,8 @@ static class StageBench
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var watch = Stopwatch.StartNew();
         var turns = Play(Turns, 2);
-        Figure("headless turns a second, plain stage", turns / watch.Elapsed.TotalSeconds, 10_000, atLeast: true);
-        Figure("bytes allocated a turn", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)turns, 4096, atLeast: false);
+        Figures.AtLeast("headless turns a second, plain stage", turns / watch.Elapsed.TotalSeconds, 10_000);
+        Figures.AtMost("bytes allocated a turn", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)turns, 4096);
     }
 
     static int Play(int turns, ulong seed)
@@ -60,7 +60,4 @@ static class StageBench
         }
         return level;
     }
-
-    static void Figure(string name, double figure, double goal, bool atLeast) => Console.WriteLine(
-        $"{name}: {figure:N0} (goal {(atLeast ? "at least" : "at most")} {goal:N0}) {(atLeast == figure >= goal ? "ok" : "short")}");
 }
