@@ -1,0 +1,115 @@
+using System.Text;
+
+namespace Zuno.Puzzle;
+
+/// <summary>Writes stage records: all numbers little-endian, a separator behind every field.</summary>
+static class LevelFormat
+{
+    public const int Reserved = 59;
+    public const byte Separator = 254;
+
+    public static void Write(Level level, int number, Stream data)
+    {
+        CountMission(level);
+        Check(level, number);
+        using var writer = new BinaryWriter(data, Encoding.ASCII, leaveOpen: true);
+        writer.Write(new byte[Reserved]);
+        writer.Write(Separator);
+        writer.Write((byte)number);
+        writer.Write(Separator);
+        writer.Write(level.width);
+        writer.Write(level.height);
+        writer.Write(Separator);
+        writer.Write(level.mission);
+        writer.Write(level.missionParam);
+        writer.Write(Separator);
+        writer.Write(level.mapOptions);
+        writer.Write(Separator);
+        writer.Write(level.turnCount);
+        writer.Write(Separator);
+        writer.Write(level.star3point);
+        writer.Write(Separator);
+        writer.Write(level.cooltime);
+        writer.Write(Separator);
+        writer.Write(level.slidetime);
+        writer.Write(Separator);
+        Part(level.optionset);
+        Part(level.initialShapes);
+        Part(level.shapeset);
+        writer.Write(level.hurdleLineCount);
+        Part(level.hurdleShapeSet);
+        Part(level.tiles);
+        Part(level.blocks);
+        writer.Write(level.extensiontype);
+        writer.Write(level.extensionHeight);
+        Part(level.extensions);
+        Part(level.nextTiles);
+        Part(level.nextBlocks);
+        Part(level.nextExtensions);
+
+        void Part(byte[]? bytes)
+        {
+            writer.Write(bytes ?? []);
+            writer.Write(Separator);
+        }
+    }
+
+    /// <summary>A goal count of 0 becomes the number of blocks on the map that count for the mission.</summary>
+    public static void CountMission(Level level)
+    {
+        if (level.missionParam != 0)
+            return;
+        for (var y = 0; y < level.height; y++)
+        {
+            for (var x = 0; x < level.width; x++)
+            {
+                if (isMissionBlock((MissionType)level.mission, (BlockType)level.blockType(x, y)))
+                    level.missionParam++;
+            }
+        }
+    }
+
+    static void Check(Level level, int number)
+    {
+        var cells = level.width * level.height;
+        Refuse(number > byte.MaxValue, "an episode holds at most 255 stages");
+        Refuse(level.width is 0 or > IngameDefines.xSize || level.height is 0 or > IngameDefines.ySize, "the map must fit 8 × 12 cells");
+        Refuse(level.tiles.Length != cells * Level.offTile || level.blocks.Length != cells * Level.offBlock, "the map doesn't fill its size");
+        Refuse((level.extensions?.Length ?? 0) != level.width * level.extensionHeight * Level.offBlock, "the supply rows don't fill their size");
+        Refuse(level.hurdleLineCount == 0 && level.hurdleShapeSet is { Length: > 0 }, "hurdle pieces without a count never come");
+        foreach (var part in (ReadOnlySpan<byte[]?>)[level.optionset, level.initialShapes, level.shapeset, level.hurdleShapeSet,
+            level.nextTiles, level.nextBlocks, level.nextExtensions])
+            Refuse(part != null && Array.IndexOf(part, Separator) >= 0, "a list holds the code 254");
+
+        void Refuse(bool wrong, string why)
+        {
+            if (wrong)
+                throw new StageFileException($"stage {number}: {why}");
+        }
+    }
+
+    static bool isMissionBlock(MissionType mission, BlockType block) => mission switch
+    {
+        MissionType.CollectingNormalBlock => block is >= BlockType.NormalBlock and <= BlockType.Normal7,
+        MissionType.CollectingMusicNoteBlock => block == BlockType.MusicNoteBlock,
+        MissionType.CollectingIronBlock => block == BlockType.IronBlock,
+        MissionType.EliminateNormalGerm => block is >= BlockType.normalGerm and <= BlockType.freezingGermArmor,
+        MissionType.EliminateBossGerm => block == BlockType.bossGerm,
+        MissionType.BurstBlackBomb => block == BlockType.CubeBomb,
+        MissionType.BurstAnyBomb => block is BlockType.CubeBomb or BlockType.CubeSuperBomb,
+        MissionType.CollectingCDBlock => block == BlockType.CDBlock,
+        MissionType.CollectingTransparentBlock => block == BlockType.TransparentBlock,
+        MissionType.CollectingStar => block == BlockType.StarBlock,
+        MissionType.CollectingQZ => block == BlockType.Normal1,
+        MissionType.CollectingDramp => block == BlockType.Normal4,
+        MissionType.CollectingNibbet => block == BlockType.Normal7,
+        MissionType.CollectingSnowBall => block == BlockType.SnowBall,
+        MissionType.CollectingChainBunch => block == BlockType.ChainBunch,
+        MissionType.CollectingWoble => block == BlockType.Normal2,
+        MissionType.CollectingKavu => block == BlockType.Normal3,
+        MissionType.CollectingPumo => block == BlockType.Normal5,
+        MissionType.CollectingFizzo => block == BlockType.Normal6,
+        MissionType.RemovingEater => block == BlockType.Eater,
+        _ => false,
+    };
+}
