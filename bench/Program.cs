@@ -1,5 +1,7 @@
 using Zuno.Bench;
 
+var content = Path.Combine(args is [var root] ? root : ".", "build", "content");
 StageBench.Run();
 DrawingBench.Run();
+TableLoading.Run(content);
 return 0;

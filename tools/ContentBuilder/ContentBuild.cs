@@ -5,6 +5,7 @@ namespace Zuno.ContentBuilder;
 public sealed class ContentBuild(string root, string? output = null)
 {
     readonly List<string> mistakes = [];
+    readonly SortedSet<string> servedFiles = new(StringComparer.Ordinal);
 
     public string Sources { get; } = Path.Combine(root, "content");
 
@@ -19,6 +20,9 @@ public sealed class ContentBuild(string root, string? output = null)
     /// <summary>What ships with the program.</summary>
     public string BuiltIn => Path.Combine(Output, "builtin");
 
+    /// <summary>The places of all files that this run offers to clients.</summary>
+    public IReadOnlyCollection<string> ServedFiles => servedFiles;
+
     public bool Failed => mistakes.Count > 0;
 
     /// <param name="line">Counts from 1; 0 when the whole file is meant.</param>
@@ -27,6 +31,13 @@ public sealed class ContentBuild(string root, string? output = null)
         var place = Path.GetRelativePath(root, file).Replace('\\', '/');
         lock (mistakes)
             mistakes.Add(line > 0 ? $"{place}:{line}: {what}" : $"{place}: {what}");
+    }
+
+    /// <summary>Offers a file to clients.</summary>
+    public void Serve(string place, byte[] content)
+    {
+        WriteIfChanged(Path.Combine(Served, place), content);
+        servedFiles.Add(place);
     }
 
     /// <summary>Replaces a file only when its content changed, so that nobody downloads it again for nothing.</summary>

@@ -1,9 +1,11 @@
 namespace Zuno.Engine;
 
 /// <summary>The resources that ship beside the program: pictures by atlas and name, everything else by path. Reads only what is asked for.</summary>
-public sealed class BuiltinResources(string folder, bool highQuality = true)
+public sealed class BuiltinResources(string folder, bool highQuality = true) : IResources
 {
     readonly Dictionary<string, Atlas?> atlases = [];
+
+    public bool HighQuality => highQuality;
 
     /// <summary>The folder "content/builtin" beside the program, or else the one that the content build filled in the repository around it.</summary>
     public static string FindFolder()
@@ -32,6 +34,8 @@ public sealed class BuiltinResources(string folder, bool highQuality = true)
     public bool Contains(string path) => File.Exists(Path.Combine(folder, path));
 
     public Stream? Open(string path) => Contains(path) ? File.OpenRead(Path.Combine(folder, path)) : null;
+
+    public byte[]? Read(string path) => Contains(path) ? File.ReadAllBytes(Path.Combine(folder, path)) : null;
 
     public string? ReadText(string path) => Contains(path) ? File.ReadAllText(Path.Combine(folder, path)) : null;
 

@@ -126,4 +126,31 @@ public class QueryTests
         Assert.Equal(["COIN", "RUBY"], data.GetEpisodeRewardItem(5).Select(static reward => reward.rewardType));
         Assert.Throws<KeyNotFoundException>(() => data.GetEpisodeRewardItem(6));
     }
+
+    [Fact]
+    public void GoodsOfASaleBeginWithWhatCostsAmethysts()
+    {
+        using var host = new HeadlessHost();
+        var data = new MasterData
+        {
+            sellData = new()
+            {
+                ["P1"] = new() { productcode = "P1", producttype = "RUBY", pricetype = "amethyst", productgroup = "B", purchase = 1 },
+                ["P2"] = new() { productcode = "P2", producttype = "RUBY", pricetype = "amethyst", productgroup = "A" },
+                ["P3"] = new() { productcode = "P3", producttype = "COIN", pricetype = "cash", productgroup = "A" },
+                ["P4"] = new() { productcode = "P4", producttype = "RUBY", pricetype = "cash", productgroup = "A", coupon_code = "C", purchase = 1 },
+            },
+            znPassData = new() { [7] = new() { premium_sell_group = "A" } },
+        };
+        var lobby = UIManager.instance;
+        lobby.znPassEventData = new() { znpassId = 7, znpassType = 1 };
+
+        data.GetListSellData("RUBY", isPurchaseAddProduct: true);
+        Assert.Equal(["P1"], lobby.list_GoodsData.Select(static row => row.productcode));
+
+        data.GetListSellData("RUBY", isPurchaseAddProduct: false);
+        Assert.Equal(["P2", "P1", "P2", "P3"], lobby.list_GoodsData.Select(static row => row.productcode));
+        Assert.Equal(["P1"], lobby.list_ZnPassPrevGoodsData.Select(static row => row.productcode));
+        Assert.Equal(["P1", "P4"], data.GetSellDataList("RUBY").Select(static row => row.productcode));
+    }
 }

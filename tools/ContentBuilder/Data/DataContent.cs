@@ -16,8 +16,11 @@ public static class DataContent
             return;
         foreach (var (name, tables) in databases)
         {
-            var folder = name == ServerDatabase ? build.Private : build.Served;
-            DatabaseFile.Write(Path.Combine(folder, TableAttribute.FileName(name)), tables);
+            var file = TableAttribute.FileName(name);
+            if (name == ServerDatabase)
+                ContentBuild.WriteIfChanged(Path.Combine(build.Private, file), DatabaseFile.Make(tables));
+            else
+                build.Serve(file, DatabaseFile.Make(tables));
         }
     }
 

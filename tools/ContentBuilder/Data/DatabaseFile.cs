@@ -3,16 +3,16 @@ using Microsoft.Data.Sqlite;
 
 namespace Zuno.ContentBuilder;
 
-/// <summary>Writes tables into a database file. The same rows always give the same bytes.</summary>
+/// <summary>Makes database files of tables. The same rows always give the same bytes.</summary>
 public static class DatabaseFile
 {
-    public static void Write(string path, IEnumerable<TableFile> tables)
+    public static byte[] Make(IEnumerable<TableFile> tables)
     {
         var temporary = Path.GetTempFileName();
         try
         {
             Fill(temporary, tables);
-            ContentBuild.WriteIfChanged(path, File.ReadAllBytes(temporary));
+            return File.ReadAllBytes(temporary);
         }
         finally
         {

@@ -15,15 +15,12 @@ public static class FileList
     // The places at which clients ask for the list.
     static readonly string[] places = [ListName, "aos/" + ListName, "ios/" + ListName];
 
+    /// <summary>Writes the list and deletes what it doesn't name.</summary>
     public static void Write(ContentBuild build)
     {
         if (build.Failed)
             return;
-        var files = Directory.GetFiles(build.Served, "*", SearchOption.AllDirectories)
-            .Where(static file => Path.GetFileName(file) != ListName)
-            .Select(file => Describe(build.Served, file))
-            .OrderBy(static file => file.filePath, StringComparer.Ordinal)
-            .ToArray();
+        var files = build.ServedFiles.Select(place => Describe(build.Served, place)).ToArray();
         var list = JsonSerializer.SerializeToUtf8Bytes(new
         {
             files,
@@ -32,16 +29,22 @@ public static class FileList
         });
         foreach (var place in places)
             ContentBuild.WriteIfChanged(Path.Combine(build.Served, place), list);
+        foreach (var file in Directory.GetFiles(build.Served, "*", SearchOption.AllDirectories))
+        {
+            if (!build.ServedFiles.Contains(PlaceOf(build.Served, file)) && Path.GetFileName(file) != ListName)
+                File.Delete(file);
+        }
     }
 
     sealed record Entry(string origin, string basename, string gitsha, string filePath, int size, string cdnUrl);
 
-    static Entry Describe(string folder, string file)
+    static Entry Describe(string folder, string place)
     {
-        var place = Path.GetRelativePath(folder, file).Replace('\\', '/');
-        var content = File.ReadAllBytes(file);
-        return new(OriginPrefix + place, Path.GetFileName(file), BlobHash(content), place, content.Length, "");
+        var content = File.ReadAllBytes(Path.Combine(folder, place));
+        return new(OriginPrefix + place, Path.GetFileName(place), BlobHash(content), place, content.Length, "");
     }
+
+    static string PlaceOf(string folder, string file) => Path.GetRelativePath(folder, file).Replace('\\', '/');
 
     /// <summary>The id that git gives a file of this content.</summary>
     static string BlobHash(byte[] content)

@@ -17,7 +17,7 @@ public static class ShopQueries
         public List<SellData>? GetSellDataListFromProductGroup(string productGroup) =>
             data.sellData == null ? null : data.Products(row => Is(row.productgroup, productGroup));
 
-        public List<SellData> GetCouponData() => data.Products(static row => row.purchase == OnSale && IsCoupon(row));
+        public List<SellData> GetCouponData() => data.Products(static row => row.purchase == OnSale && row.IsCoupon);
 
         /// <summary>The products on sale that cost money.</summary>
         public List<SellData> GetPurchaseData() => data.Products(static row => row.purchase == OnSale && row.pricetype == "cash");
@@ -51,5 +51,9 @@ public static class ShopQueries
         List<SellData> Products(Func<SellData, bool> selects) => [.. data.sellData.Values.Where(selects)];
     }
 
-    static bool IsCoupon(SellData row) => !string.IsNullOrEmpty(row.coupon_code);
+    extension(SellData row)
+    {
+        /// <summary>Sold only to owners of a discount coupon.</summary>
+        public bool IsCoupon => !string.IsNullOrEmpty(row.coupon_code);
+    }
 }

@@ -1,0 +1,11 @@
+namespace Zuno.Engine;
+
+/// <summary>Files by path: those beside the program, or those of a bundle.</summary>
+public interface IResources
+{
+    /// <summary>Which pages of atlases are there.</summary>
+    bool HighQuality { get; }
+
+    /// <summary>The content of a file; null when there is none. It may run on another thread.</summary>
+    byte[]? Read(string path);
+}
