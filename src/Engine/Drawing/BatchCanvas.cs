@@ -131,9 +131,10 @@ public sealed class BatchCanvas : Canvas, IDisposable
     {
         for (var i = 0; i < arriving.Count; i++)
         {
-            if (!arriving[i].HasPixels && arriving[i].Device == null)
+            if (arriving[i].IsReading)
                 continue;
-            Upload(arriving[i]);
+            if (arriving[i].HasPixels)
+                Upload(arriving[i]);
             arriving.RemoveAt(i);
             return;
         }

@@ -10,4 +10,7 @@ public abstract class Drawable : Ordered
 
     /// <param name="alpha">The opacity that it has from all above it.</param>
     protected internal abstract void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha);
+
+    /// <summary>Asks for the textures and letters that it will need.</summary>
+    protected internal virtual void Prepare(Canvas canvas) { }
 }

@@ -10,6 +10,7 @@ public sealed class DrawingOrder(World world)
     readonly List<(Panel Panel, int Above)> panels = [];
     readonly List<ILaidOut> unsettled = [];
     readonly Stack<int> clips = [];
+    readonly Preparation preparation = new();
     bool dirty = true;
 
     /// <summary>Everything drawn, back to front.</summary>
@@ -31,6 +32,9 @@ public sealed class DrawingOrder(World world)
         if (!unsettled.Contains(component))
             unsettled.Add(component);
     }
+
+    /// <summary>Makes ready what lies on and below this object, hidden parts too, before it shows.</summary>
+    public void Prepare(SceneObject soonShown) => preparation.Add(soonShown);
 
     internal void Layout()
     {
@@ -63,6 +67,7 @@ public sealed class DrawingOrder(World world)
                 drawable.Draw(canvas, drawable.Object.ToWorld, alpha);
         }
         ChangeClips(canvas, -1);
+        preparation.Continue(canvas);
     }
 
     /// <summary>The topmost hit area under this point, leaving out what a clip window hides.</summary>

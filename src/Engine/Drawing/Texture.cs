@@ -21,8 +21,14 @@ public sealed class Texture
 
     public int Height { get; }
 
+    /// <summary>The file holds colours that are multiplied by their alpha already, as those of the content build do.</summary>
+    public bool Premultiplied { get; init; }
+
     /// <summary>What the window keeps for this texture; null until it was drawn, and in a headless run.</summary>
     internal Microsoft.Xna.Framework.Graphics.Texture2D? Device { get; set; }
+
+    /// <summary>True while the file is being read and unpacked.</summary>
+    internal bool IsReading => reading is { IsCompleted: false };
 
     /// <summary>True once the pixels can be taken without a wait.</summary>
     internal bool HasPixels => reading is { IsCompleted: true };
@@ -36,13 +42,24 @@ public sealed class Texture
     }
 
     /// <summary>Starts to read and unpack the file beside the game.</summary>
-    internal void ReadAhead() => reading ??= Task.Run(() => TexturePixels.Unpack(readFile()));
+    internal void ReadAhead() => reading ??= Task.Run(() => TexturePixels.Unpack(readFile(), Premultiplied));
 
+    /// <summary>The pixels of the file; a clear one when it can't be read, for files may come from outside.</summary>
     internal TexturePixels TakePixels()
     {
         ReadAhead();
-        var pixels = reading!.GetAwaiter().GetResult();
-        reading = null;
-        return pixels;
+        try
+        {
+            return reading!.GetAwaiter().GetResult();
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The picture '{Name}' can't be read: {error.Message}");
+            return TexturePixels.Clear();
+        }
+        finally
+        {
+            reading = null;
+        }
     }
 }

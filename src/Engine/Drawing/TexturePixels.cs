@@ -17,11 +17,14 @@ sealed class TexturePixels
         levels.Add(bitmap.Bytes);
     }
 
-    public static TexturePixels Unpack(byte[] file)
+    public static TexturePixels Unpack(byte[] file, bool premultiplied)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture file");
-        var bitmap = SKBitmap.Decode(codec, new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var asInFile = bitmap.Info.WithAlphaType(premultiplied ? SKAlphaType.Unpremul : SKAlphaType.Premul);
+        if (codec.GetPixels(asInFile, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            throw new InvalidDataException("A damaged picture file");
         var pixels = new TexturePixels(bitmap);
         while (bitmap.Width > 1 || bitmap.Height > 1)
         {
@@ -33,6 +36,13 @@ sealed class TexturePixels
         }
         bitmap.Dispose();
         return pixels;
+    }
+
+    public static TexturePixels Clear()
+    {
+        using var pixel = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+        pixel.Erase(SKColors.Transparent);
+        return new(pixel);
     }
 
     public Texture2D Upload(GraphicsDevice device)

@@ -36,7 +36,7 @@ public static class AtlasReader
         var (width, height, qualities) = (fields.Whole(), fields.Whole(), fields.Whole());
         var shrink = qualities == 2 && !highQuality ? 2 : 1;
         file += shrink == 2 ? ".half.png" : ".png";
-        return (new(file, width / shrink, height / shrink, () => readPage(file)), shrink);
+        return (new(file, width / shrink, height / shrink, () => readPage(file)) { Premultiplied = true }, shrink);
     }
 
     static Sprite ReadSprite(string name, Fields fields, float scale, List<(Texture Texture, int Shrink)> pages)

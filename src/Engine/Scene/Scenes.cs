@@ -29,5 +29,6 @@ public sealed class Scenes(World world)
         var scene = create();
         if (scene.World == null)
             world.AddRoot(scene);
+        world.Drawing.Prepare(scene);
     }
 }

@@ -84,6 +84,12 @@ public class Label : Widget
         layout.Draw(canvas, toWorld, Color.WithAlpha(Color.A * alpha));
     }
 
+    protected internal override void Prepare(Canvas canvas)
+    {
+        Fit();
+        layout.Prepare(canvas, Object.ToWorld);
+    }
+
     void Fit() => layout.Area = Area;
 
     void Restyle<T>(ref T field, T value)

@@ -58,6 +58,12 @@ public class SpriteView : Widget
             SpritePainter.DrawPart(canvas, Sprite, Rect.Around(Vector2.Zero, Sprite.Size), Area, place, tint);
     }
 
+    protected internal override void Prepare(Canvas canvas)
+    {
+        if (Sprite != null)
+            canvas.Prepare(Sprite.Texture);
+    }
+
     Rect Cut(Rect whole) => FillFrom switch
     {
         FillFrom.Left => whole with { Width = whole.Width * Fill },

@@ -17,6 +17,12 @@ public sealed class TextureView : Widget
 
     public void MakePixelPerfect() => size = null;
 
+    protected internal override void Prepare(Canvas canvas)
+    {
+        if (Texture != null)
+            canvas.Prepare(Texture);
+    }
+
     protected internal override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
         if (Texture == null)
