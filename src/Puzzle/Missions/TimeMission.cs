@@ -11,15 +11,15 @@ public sealed class TimeMission
     readonly float[] supplyTimes = new float[Steps];
     bool speedChanged = true;
 
-    internal TimeMission(StageStart start)
+    public TimeMission(StageStart start)
     {
         if (!start.IsTimed || (start.IsCheerUpStage ? start.CheerUp : start.TeamBattle) == null)
             return;
         var mode = start.IsCheerUpStage ? "CU" : "TB";
         for (var i = 0; i < Steps; i++)
         {
-            fallingTimes[i] = start.ModeValue($"{mode}_FALLING_SPD_{i + 1:D2}", DefaultFallingMilliseconds) * 0.001f;
-            supplyTimes[i] = start.ModeValue($"{mode}_SUPPLY_SPD_{i + 1:D2}", DefaultSupplyMilliseconds) * 0.001f;
+            fallingTimes[i] = start.ModeValue($"{mode}_FALLING_SPD_{i + 1:D2}", DefaultFallingMilliseconds) / 1000f;
+            supplyTimes[i] = start.ModeValue($"{mode}_SUPPLY_SPD_{i + 1:D2}", DefaultSupplyMilliseconds) / 1000f;
         }
         isPrepared = true;
     }
