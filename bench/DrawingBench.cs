@@ -29,7 +29,7 @@ static class DrawingBench
         device.SetRenderTarget(film);
 
         using var canvas = new BatchCanvas(device);
-        var world = new World(new WorldServices { DataFolder = "", Fonts = new FontBook(Path.Combine(AppContext.BaseDirectory, "fonts")) });
+        var world = new World(new WorldServices { DataFolder = "", Resources = new BuiltinResources(BuiltinResources.FindFolder()) });
         var labels = Build(world);
         var changes = 0;
 

@@ -1,11 +1,19 @@
 namespace Zuno.Engine;
 
 /// <summary>Pictures by name that share a few textures.</summary>
-public sealed class Atlas(string name, IEnumerable<Sprite> sprites)
+public sealed class Atlas
 {
-    readonly Dictionary<string, Sprite> sprites = sprites.ToDictionary(sprite => sprite.Name);
+    readonly Dictionary<string, Sprite> sprites;
 
-    public string Name => name;
+    public Atlas(string name, IEnumerable<Sprite> sprites)
+    {
+        Name = name;
+        this.sprites = sprites.ToDictionary(sprite => sprite.Name);
+        foreach (var sprite in this.sprites.Values)
+            sprite.Atlas = this;
+    }
+
+    public string Name { get; }
 
     public IReadOnlyCollection<Sprite> Sprites => sprites.Values;
 

@@ -10,6 +10,8 @@ public sealed class Sprite
 {
     public required string Name { get; init; }
 
+    public Atlas? Atlas { get; internal set; }
+
     public required Texture Texture { get; init; }
 
     /// <summary>Its place in the texture, in pixels from the upper left corner: x, y, width, height.</summary>

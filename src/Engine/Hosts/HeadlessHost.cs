@@ -16,8 +16,8 @@ public sealed class HeadlessHost : IDisposable
 
     /// <param name="dataFolder">Keeps the player's files for a second run; without it they go with the host.</param>
     /// <param name="start">The date at which the clock begins.</param>
-    /// <param name="fontFolder">Needed as soon as a text is measured; usually beside the program.</param>
-    public HeadlessHost(string? dataFolder = null, DateTimeOffset? start = null, string? fontFolder = null)
+    /// <param name="resources">Those beside the program when none are given.</param>
+    public HeadlessHost(string? dataFolder = null, DateTimeOffset? start = null, BuiltinResources? resources = null)
     {
         ownsFolder = dataFolder == null;
         folder = dataFolder ?? Directory.CreateTempSubdirectory("game").FullName;
@@ -26,7 +26,7 @@ public sealed class HeadlessHost : IDisposable
         {
             DataFolder = folder,
             Preferences = new Preferences(Path.Combine(folder, "preferences.json")),
-            Fonts = new FontBook(fontFolder ?? Path.Combine(AppContext.BaseDirectory, "fonts")),
+            Resources = resources ?? new BuiltinResources(BuiltinResources.FindFolder()),
             UtcNow = () => UtcNow,
             OpenAddress = OpenedAddresses.Add,
             SystemName = "Headless",

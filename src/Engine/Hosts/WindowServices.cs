@@ -8,10 +8,10 @@ namespace Zuno.Engine;
 public sealed class WindowServices : WorldServices
 {
     [SetsRequiredMembers]
-    public WindowServices(string dataFolder, FontBook fonts)
+    public WindowServices(string dataFolder, BuiltinResources resources)
     {
         DataFolder = dataFolder;
-        Fonts = fonts;
+        Resources = resources;
         Preferences = new Preferences(Path.Combine(dataFolder, "preferences.json"));
         Sound = SoundPlayer.OnDevice();
         TimeZone = TimeZoneInfo.Local;

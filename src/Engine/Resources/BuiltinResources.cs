@@ -31,6 +31,8 @@ public sealed class BuiltinResources(string folder, bool highQuality = true) : I
 
     public Sprite? FindSprite(string atlas, string name) => FindAtlas(atlas)?.Find(name);
 
+    public string PathOf(string path) => Path.Combine(folder, path);
+
     public bool Contains(string path) => File.Exists(Path.Combine(folder, path));
 
     public Stream? Open(string path) => Contains(path) ? File.OpenRead(Path.Combine(folder, path)) : null;

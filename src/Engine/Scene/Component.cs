@@ -32,7 +32,7 @@ public abstract class Component
 
     internal FrameCalls Calls { get; set; }
 
-    internal bool Gone => gone || sceneObject is null or { Destroyed: true };
+    protected internal bool Gone => gone || sceneObject is null or { Destroyed: true };
 
     internal bool Runs => enabled && shown && !Gone;
 

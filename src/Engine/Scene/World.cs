@@ -24,6 +24,8 @@ public sealed class World
         Input = new InputService(this);
         Background = new Background(this);
         Scenes = new Scenes(this);
+        Layouts = new LayoutLoader(path => Resources.ReadText("layouts/" + path));
+        Layouts.Values.Add(FindSprite);
     }
 
     public static World Current => current ?? throw new InvalidOperationException("No world runs on this thread");
@@ -44,7 +46,15 @@ public sealed class World
 
     public DrawingOrder Drawing { get; }
 
+    /// <summary>The templates of screens, popups and items.</summary>
+    public LayoutLoader Layouts { get; }
+
+    public BuiltinResources Resources => Services.Resources;
+
     public IReadOnlyList<SceneObject> Roots => roots;
+
+    /// <summary>Chance for what is only seen or heard; the rules of the game have a source of their own.</summary>
+    public Random LooksRandom { get; set; } = new();
 
     /// <summary>True once the game asked to end.</summary>
     public bool Quitting { get; private set; }
@@ -188,6 +198,14 @@ public sealed class World
         }
         if (dead)
             running.RemoveAll(static component => component.Gone);
+    }
+
+    /// <summary>A picture as layouts name it: "atlas/picture".</summary>
+    Sprite FindSprite(string path)
+    {
+        var split = path.LastIndexOf('/');
+        return (split > 0 ? Resources.FindSprite(path[..split], path[(split + 1)..]) : null)
+            ?? throw new FormatException($"there is no picture '{path}'");
     }
 
     static FrameCalls FrameCallsOf(Type type)

@@ -6,7 +6,10 @@ public class WorldServices
     /// <summary>The folder for the player's files.</summary>
     public required string DataFolder { get; init; }
 
-    public required FontBook Fonts { get; init; }
+    /// <summary>What ships beside the program.</summary>
+    public required BuiltinResources Resources { get; init; }
+
+    public FontBook Fonts => field ??= new FontBook(Resources.PathOf("fonts"));
 
     /// <summary>Silent, unless the host has a sound device.</summary>
     public SoundPlayer Sound { get; init; } = new();
@@ -14,6 +17,9 @@ public class WorldServices
     public Preferences Preferences { get; init; } = new();
 
     public Func<DateTimeOffset> UtcNow { get; init; } = () => DateTimeOffset.UtcNow;
+
+    /// <summary>The code of the player's country in upper case, such as JP; null while it isn't known.</summary>
+    public string? Country { get; init; }
 
     /// <summary>The offset of local time; dates that the player sees use it.</summary>
     public TimeZoneInfo TimeZone { get; init; } = TimeZoneInfo.Utc;

@@ -24,10 +24,15 @@ public sealed class Copier
 
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
+    readonly Func<Component, bool>? wanted;
+
+    Copier(Func<Component, bool>? wanted) => this.wanted = wanted;
+
     /// <summary>A copy that is in no world yet. Its components begin their lives anew.</summary>
-    public static SceneObject Copy(SceneObject original)
+    /// <param name="wanted">Leaves out all other components.</param>
+    public static SceneObject Copy(SceneObject original, Func<Component, bool>? wanted = null)
     {
-        var copier = new Copier();
+        var copier = new Copier(wanted);
         var copy = copier.CopyTree(original);
         foreach (var (from, to) in copier.copies.ToArray())
         {
@@ -93,6 +98,8 @@ public sealed class Copier
         copies[original] = copy;
         foreach (var component in original.Components)
         {
+            if (wanted != null && !wanted(component))
+                continue;
             var newComponent = (Component)MemberwiseCopy(component);
             copies[component] = newComponent;
             copy.Add(newComponent);

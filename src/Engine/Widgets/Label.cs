@@ -19,7 +19,7 @@ public class Label : Widget
 
     /// <summary>The size of the letters, before the area makes them shrink.</summary>
     [LayoutName("font")]
-    public float FontSize { get => layout.Size; set => layout.Size = value; }
+    public virtual float FontSize { get => layout.Size; set => layout.Size = value; }
 
     public TextOverflow Overflow { get => layout.Overflow; set => layout.Overflow = value; }
 

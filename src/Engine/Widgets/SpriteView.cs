@@ -8,8 +8,10 @@ public enum FillFrom { Left, Right, Bottom, Top }
 public class SpriteView : Widget
 {
     Vector2? size;
+    Atlas? atlas;
 
-    public Atlas? Atlas { get; set; }
+    /// <summary>Where <see cref="SpriteName"/> finds pictures; that of the present picture until it is set.</summary>
+    public Atlas? Atlas { get => atlas ?? Sprite?.Atlas; set => atlas = value; }
 
     public Sprite? Sprite { get; set; }
 

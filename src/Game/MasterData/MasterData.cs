@@ -51,7 +51,7 @@ public sealed class MasterData : MasterTables
     {
         if (key == null || stringTable == null || !stringTable.TryGetValue(key, out var row))
             return null;
-        return Localizer.getCurrentLocale() switch
+        return Localizer.instance.getCurrentLocale() switch
         {
             Localizer.Locale.KR => row.KR,
             Localizer.Locale.EN => row.EN,

@@ -15,7 +15,7 @@ public sealed class StoredContent : IDisposable
         FileList.Write(build);
         Assert.Equal(0, build.Report());
 
-        World = new World(new WorldServices { DataFolder = folder, Fonts = new FontBook(folder) });
+        World = new World(new WorldServices { DataFolder = folder, Resources = new BuiltinResources(folder) });
         List = ServerFileList.Parse(File.ReadAllText(Path.Combine(build.Served, "info.json")));
         Directory.CreateDirectory(StoredFiles.Folder);
         foreach (var file in List.files)

@@ -1,0 +1,32 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The picture that a closed popup leaves behind for a moment: it shrinks and clears, and takes no touches.</summary>
+public sealed class PopupGhost : Component
+{
+    const float Seconds = 0.14f;
+    const float LastScale = 0.85f;
+
+    float passed;
+
+    public static void Leave(SceneObject popup)
+    {
+        if (!popup.ActiveInHierarchy)
+            return;
+        var ghost = Copier.Copy(popup, static component => component is Drawable or Panel);
+        ghost.Name = "Ghost";
+        ghost.SetParent(popup.Parent);
+        ghost.Add<PopupGhost>();
+    }
+
+    protected override void OnAnimate(float seconds)
+    {
+        passed += World.Time.RealStep;
+        var share = Math.Min(1, passed / Seconds);
+        Object.Alpha = 1 - share;
+        Object.Scale = new(1 + (LastScale - 1) * share);
+        if (share >= 1)
+            Object.Destroy();
+    }
+}

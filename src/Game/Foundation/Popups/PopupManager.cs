@@ -1,0 +1,298 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Opens and closes the popups, keeps their stack, and owns the locks of touches and back key.</summary>
+public sealed class PopupManager : Singleton<PopupManager>
+{
+    readonly List<SceneObject> openPopups = [];
+    readonly Dictionary<string, SceneObject> popups = [];
+    readonly Dictionary<SceneObject, int> messages = [];
+    SceneObject backGuard = null!;
+    SceneObject frontGuard = null!;
+    bool byBackKey;
+    bool tutorialPlayed;
+
+    public PopupManager()
+    {
+        Guard = new InputGuard(up => backGuard.Active = up);
+        FrontGuard = new InputGuard(up => frontGuard.Active = up);
+    }
+
+    /// <summary>Keeps touches from the screen behind the popups.</summary>
+    public InputGuard Guard { get; }
+
+    /// <summary>Keeps all touches and the back key away.</summary>
+    public InputGuard FrontGuard { get; }
+
+    /// <summary>Keeps the back key away.</summary>
+    public InputGuard EscapeLock { get; } = new();
+
+    public int guardCount => Guard.Count;
+
+    public int frontGuardCount => FrontGuard.Count;
+
+    /// <summary>The number of locks on the back key; may be raised and lowered directly.</summary>
+    public int disableEscapeKey { get => EscapeLock.Count; set => EscapeLock.Set(value); }
+
+    /// <summary>What the back key does while no popup is open.</summary>
+    public Action? onEscapeAction { get; set; }
+
+    public PopupLoading? loading { get; private set; }
+
+    public SceneObject? wait { get; private set; }
+
+    /// <summary>Where things stand that cover everything else.</summary>
+    public SceneObject frontPanel { get; private set; } = null!;
+
+    /// <summary>Oldest first, top last.</summary>
+    public IReadOnlyList<SceneObject> OpenPopups => openPopups;
+
+    /// <summary>Raised after a popup was opened or closed.</summary>
+    public event Action? StackChanged;
+
+    public SceneObject? Open(string popupName, object? openParam = null)
+    {
+        tutorialPlayed = GlobalDataManager.tutorialPlayKey != "";
+        if (popupName == nameof(PopupLoading))
+            return OpenLoading();
+        if (popupName == nameof(PopupWait))
+            return OpenWait();
+        if (popups.TryGetValue(popupName, out var popup) && popup.Alive())
+        {
+            if (popup.Active)
+                return popup;
+        }
+        else if (Create(popupName, Object) is { } created)
+        {
+            popups[popupName] = popup = created;
+        }
+        else
+        {
+            Logger.LogError("popup does not exist. popup name : " + popupName);
+            return null;
+        }
+        openPopups.Remove(popup);
+        openPopups.Add(popup);
+        BeginMessage(popup);
+        popup.Active = true;
+        GOHelper.setLayerRecursive(popup, RenderLayer.PopupLayer);
+        Guard.Raise();
+        popup.Send("onPopupOpen", openParam);
+        StackChanged?.Invoke();
+        return popup;
+    }
+
+    public T? Open<T>(object? openParam = null) where T : Component => Open(typeof(T).Name, openParam)?.Get<T>();
+
+    /// <summary>The oldest open popup with such a component.</summary>
+    public T? FindOpenPopup<T>() where T : Component
+    {
+        foreach (var popup in openPopups)
+        {
+            if (popup.Get<T>() is { } found)
+                return found;
+        }
+        return null;
+    }
+
+    /// <summary>The popup of this class, open or not, if it was opened since the last scene change.</summary>
+    public T? FindPopup<T>() where T : Component => Find(typeof(T).Name)?.Get<T>();
+
+    /// <param name="delay">Seconds of game time; a popup that is closed or opened anew meanwhile is left alone.</param>
+    public void Close(SceneObject? popup, float delay = 0, Action? callback = null, bool ignoreCloseMsg = false)
+    {
+        if (delay == 0)
+            doClose(popup, callback, ignoreCloseMsg);
+        else
+            StartRoutine(CloseLater(popup, delay, callback, ignoreCloseMsg));
+    }
+
+    public void Close(string popupName, float delay = 0, Action? callback = null, bool ignoreCloseMsg = false)
+    {
+        if (Find(popupName) is { } popup)
+            Close(popup, delay, callback, ignoreCloseMsg);
+    }
+
+    public void Close<T>(float delay = 0, Action? callback = null, bool ignoreCloseMsg = false) where T : Component
+    {
+        if (typeof(T) == typeof(PopupWait))
+            Close(wait, delay, callback, ignoreCloseMsg);
+        else
+            Close(typeof(T).Name, delay, callback, ignoreCloseMsg);
+    }
+
+    /// <summary>Tells that the popup shows something new: a delayed close that was asked for before leaves it alone.</summary>
+    public void BeginMessage(SceneObject popup) => messages[popup] = messages.GetValueOrDefault(popup) + 1;
+
+    public void doClose(SceneObject? popup, Action? callback = null, bool ignoreCloseMsg = false)
+    {
+        if (!popup.Alive())
+            return;
+        var special = popup == wait || popup == loading?.Object;
+        var wasOpen = openPopups.Remove(popup);
+        if (!ignoreCloseMsg)
+        {
+            var backKey = byBackKey;
+            byBackKey = false;
+            popup.Send("onPopupClose", backKey);
+        }
+        if (special)
+        {
+            if (popup == wait)
+                wait = null;
+            else
+                loading = null;
+            popup.Destroy();
+        }
+        else
+        {
+            if (popup.Active)
+                PopupGhost.Leave(popup);
+            popup.Active = false;
+            if (wasOpen)
+                Guard.Lower();
+        }
+        StackChanged?.Invoke();
+        callback?.Invoke();
+    }
+
+    public void closeAllPopup()
+    {
+        for (var i = openPopups.Count - 1; i >= 0; i = Math.Min(i, openPopups.Count) - 1)
+            doClose(openPopups[i]);
+    }
+
+    public void enableGuard(bool enable) => Change(Guard, enable);
+
+    public void enableFrontGuard(bool enable) => Change(FrontGuard, enable);
+
+    /// <summary>Shows or hides the blocker itself; the count stays.</summary>
+    public void enableForceFrontGuard(bool enable) => frontGuard.Active = enable;
+
+    public void cleanupGuardCount()
+    {
+        Guard.Clear();
+        FrontGuard.Clear();
+    }
+
+    /// <summary>Forgets everything that belongs to the scene that is being left, in this order.</summary>
+    public void beforeChangeSceneSync()
+    {
+        foreach (var _ in openPopups)
+            Guard.Lower();
+        foreach (var popup in popups.Values)
+            popup.Destroy();
+        World.State<SceneCleanup>().Run(SceneCleanup.Step.Stage);
+        popups.Clear();
+        messages.Clear();
+        openPopups.Clear();
+        World.State<SceneCleanup>().Run(SceneCleanup.Step.TopBar);
+        cleanupPopupManagerChild();
+        World.State<SceneCleanup>().Run(SceneCleanup.Step.Bundles);
+        World.State<SceneCleanup>().Run(SceneCleanup.Step.LobbyPanels);
+        World.State<SceneCleanup>().Run(SceneCleanup.Step.CharacterList);
+        World.State<SceneCleanup>().Run(SceneCleanup.Step.LobbyLists);
+        StackChanged?.Invoke();
+    }
+
+    /// <summary>Destroys what stands on the manager and its front panel, but for the guards and the loading screen.</summary>
+    public void cleanupPopupManagerChild()
+    {
+        wait = null;
+        foreach (var child in frontPanel.Children.ToArray())
+        {
+            if (child != frontGuard)
+                child.Destroy();
+        }
+        foreach (var child in Object.Children.ToArray())
+        {
+            if (child != backGuard && child != frontPanel && child != loading?.Object)
+                child.Destroy();
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (instance != this)
+            return;
+        Object.Layer = RenderLayer.PopupLayer;
+        backGuard = CreateBlocker("BoxCollider", Object, RenderLayer.PopupLayer, depth: -1000);
+        frontPanel = new SceneObject("FrontPanel", Object) { Layer = RenderLayer.Front };
+        frontPanel.Add<Panel>();
+        frontGuard = CreateBlocker("BGCollider", frontPanel, RenderLayer.Front, depth: 1000);
+    }
+
+    protected override void OnFrame()
+    {
+        byBackKey = false;
+        if (World.Input.KeyReleased(Key.Escape) && !EscapeLock.Up && !FrontGuard.Up && !tutorialPlayed)
+            OnEscape();
+    }
+
+    void OnEscape()
+    {
+        if (openPopups.Count == 0)
+        {
+            onEscapeAction?.Invoke();
+            return;
+        }
+        var top = openPopups[^1];
+        if (top.Get<IBackKey>() is { } own && !own.ClosesByBackKey())
+            return;
+        byBackKey = true;
+        doClose(top);
+    }
+
+    SceneObject? OpenLoading()
+    {
+        if (loading == null && Create(nameof(PopupLoading), Object) is { } created)
+        {
+            loading = created.Get<PopupLoading>()!;
+            GOHelper.setLayerRecursive(created, RenderLayer.Front - 1);
+            loading.Init();
+        }
+        if (loading != null)
+            loading.Object.Active = true;
+        return loading?.Object;
+    }
+
+    SceneObject? OpenWait()
+    {
+        wait ??= Create(nameof(PopupWait), frontPanel);
+        if (wait != null)
+            wait.Active = true;
+        return wait;
+    }
+
+    IEnumerator<Wait> CloseLater(SceneObject? popup, float delay, Action? callback, bool ignoreCloseMsg)
+    {
+        if (!popup.Alive())
+            yield break;
+        var message = messages.GetValueOrDefault(popup);
+        yield return Wait.Seconds(delay);
+        if (popup.Active && messages.GetValueOrDefault(popup) == message)
+            doClose(popup, callback, ignoreCloseMsg);
+    }
+
+    SceneObject? Find(string popupName) => popups.TryGetValue(popupName, out var popup) && popup.Alive() ? popup : null;
+
+    static SceneObject? Create(string name, SceneObject parent) => World.Current.Layouts.Load("popup/" + name)?.Instantiate(parent);
+
+    static SceneObject CreateBlocker(string name, SceneObject parent, int layer, int depth)
+    {
+        var blocker = new SceneObject(name, parent) { Layer = layer, Active = false };
+        blocker.Add<Panel>().Depth = depth;
+        blocker.Add<HitArea>().Size = new(4000, 4000);
+        return blocker;
+    }
+
+    static void Change(InputGuard guard, bool up)
+    {
+        if (up)
+            guard.Raise();
+        else
+            guard.Lower();
+    }
+}

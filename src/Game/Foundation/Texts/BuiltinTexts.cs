@@ -1,0 +1,59 @@
+namespace Zuno.Game;
+
+/// <summary>The few texts that are needed before the string table is there.</summary>
+static class BuiltinTexts
+{
+    public static readonly Five Maintenance = new(
+        "\n점검 중 입니다!\n", "\nUnder maintenance.\n", "\n  メンテナンス中です！\n", "\n   維護中！\n", "\nBajo mantenimiento.\n");
+
+    public static readonly Five MaintenanceClose = new(
+        "      닫기      ", "CLOSE", "    閉じる    ", "      關閉      ", "CERRAR");
+
+    public static readonly Five MaintenanceNotice = new(
+        "   공지사항   ", "NOTICE", "   お知らせ   ", "   查看公告   ", "NOTICIA");
+
+    public static readonly Five NeedAppUpdate = new(
+        "최신 버전으로 업데이트가 필요해요.", "ZUNO must be updated\nto the latest version",
+        "最新バージョンにアップデートしてください。", "必須更新至最新版本。", "ZUNO se debe actualizar\na su última versión");
+
+    public static readonly Five Unstable = new(
+        "네트워크 상태가 좋지 않아요.\n다시 시도 하시겠어요? ({0})", "Unstable Internet connection.\nRetry? ({0})",
+        "ネットワークが不安定です。\n再起動しますか？ ({0})", "網路環境不穩定。\n請再試一次。 ({0})",
+        "Conexión a Internet inestable.\n¿Reintentar? ({0})");
+
+    public static readonly Five Unknown = new(
+        "알 수 없는 오류가 발생했어요.({0})\n게임 종료 후 다시 접속해주세요!", "Unknown error occurred.({0})\nPlease close the game,\nand then try again.",
+        "不明なエラーが発生しました。({0})\nゲームを終了してから再アクセスしてください！", "發生未知的錯誤。({0})\n請在遊戲結束後重新連線！",
+        "Se produjo un error desconocido.({0})\nCierra el juego\ny vuelve a intentarlo.");
+
+    public static readonly Five TimedOut = new(
+        "서버 접속 시간이 오래되어\n처음으로 돌아갈게요.", "Server connection timed out.\nReturning to the initial screen...",
+        "サーバとの接続が切れました。\nタイトル画面に戻ります。", "伺服器連線逾時,返回起始畫面",
+        "Se perdió el tiempo de espera de la conexión con el servidor.\nZUNO se reiniciará.");
+
+    public static readonly Five DownloadFailed = new(
+        "다운로드에 실패했어요! \n다시 시도합니다.", "Download failed. \nRetrying...", "ダウンロードに失敗しました！\n やり直します。",
+        "下載失敗！\n請重試。", "Descarga fallida.\nReintentando...");
+
+    public static readonly Five NetworkFailed = new(
+        " 다운로드에 실패했어요!\n다시 시도합니다.", "Download failed.\nRetrying...", "ダウンロードに失敗しました！\nやり直します。",
+        DownloadFailed.TW, DownloadFailed.ES);
+
+    public static readonly Five HashFailed = new(
+        "서버의 파일정보가 이상합니다.\n관리자에게 문의하세요.", HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere);
+
+    const string HashFailedElsewhere = "File hash info is invalid.\nAsk to Administrator";
+
+    /// <summary>A text in the five languages.</summary>
+    public sealed record Five(string KR, string EN, string JP, string TW, string ES)
+    {
+        public string Now => Localizer.instance.getCurrentLocale() switch
+        {
+            Localizer.Locale.KR => KR,
+            Localizer.Locale.JP => JP,
+            Localizer.Locale.TW => TW,
+            Localizer.Locale.ES => ES,
+            _ => EN,
+        };
+    }
+}

@@ -1,0 +1,126 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>A label whose text is a key of the string table, shown in the player's language.</summary>
+public class ZNLabel : Label, ILocalized
+{
+    object?[]? args;
+    bool isFormatKey;
+    bool forcedFont;
+    float designedSize;
+
+    /// <summary>False shows the text itself instead of looking it up.</summary>
+    [LayoutName("table")]
+    public bool usingStrTable { get; set; } = true;
+
+    public bool bold { get; set; }
+
+    public bool italic { get; set; }
+
+    /// <summary>The size as it was designed; some languages are shown a little smaller.</summary>
+    public override float FontSize
+    {
+        get => designedSize == 0 ? base.FontSize : designedSize;
+        set => base.FontSize = designedSize = value;
+    }
+
+    /// <summary>A whole sentence takes the lighter weight of its font.</summary>
+    public bool Sentence { get; set; }
+
+    /// <summary>Above 0, a longer text is cut to so many characters and "..".</summary>
+    public int maxTextLength { get; set; }
+
+    /// <summary>The key, or the text itself, that was set last.</summary>
+    public string labelKey { get; private set; } = "";
+
+    /// <summary>Takes a key; gives the text that shows.</summary>
+    public string text
+    {
+        get => Printed;
+        set
+        {
+            labelKey = value ?? "";
+            if (World.Exists && !Gone && Object.World != null)
+                onChangeLocale(Localizer.instance.getCurrentLocale());
+        }
+    }
+
+    public void Format(string key, params object?[] arguments) => Set(key, arguments, areKeys: false);
+
+    /// <summary>The same with arguments that are keys too.</summary>
+    public void FormatKey(string key, params object?[] arguments) => Set(key, arguments, areKeys: true);
+
+    /// <summary>Shows a text that is no key.</summary>
+    public void SetLiteral(string literal)
+    {
+        usingStrTable = false;
+        text = literal;
+    }
+
+    public void onChangeLocale(Localizer.Locale locale)
+    {
+        var shown = usingStrTable ? LookUp() : labelKey;
+        if (maxTextLength > 0)
+            shown = StringHelper.limitStringCount(shown, maxTextLength);
+        shown = StringHelper.makeRichString(shown, bold, italic);
+        if (!forcedFont)
+            ChooseFont(locale, shown);
+        applyText(shown);
+    }
+
+    /// <summary>Keeps the font that this text needs. Texts that are typed out letter by letter call it with the whole first.</summary>
+    public void forceFont(string targetText)
+    {
+        ChooseFont(Localizer.instance.getCurrentLocale(), targetText);
+        forcedFont = true;
+    }
+
+    public void applyText(string newStr)
+    {
+        if (Object.GetAbove<InputField>() is { } input && input.Label == this)
+            input.Hint = newStr;
+        else
+            Printed = newStr;
+    }
+
+    protected override void OnCreated()
+    {
+        Localizer.instance.registerElement(this);
+        onChangeLocale(Localizer.instance.getCurrentLocale());
+    }
+
+    protected override void OnDestroyed() => Localizer.peekInstance?.unregisterElement(this);
+
+    void ChooseFont(Localizer.Locale locale, string shown)
+    {
+        if (StringHelper.isSpecialAlpha(shown))
+            locale = Localizer.Locale.EN;
+        Font = World.Services.Fonts.Find(locale.ToString(), Sentence);
+        var (ratio, least) = locale switch
+        {
+            Localizer.Locale.KR => (0.9f, 20f),
+            Localizer.Locale.JP => (0.9f, 17f),
+            _ => (1f, 20f),
+        };
+        base.FontSize = MathF.Max(least, MathF.Floor(ratio * 2 * FontSize) / 2);
+    }
+
+    void Set(string key, object?[] arguments, bool areKeys)
+    {
+        args = arguments;
+        isFormatKey = areKeys;
+        text = key;
+    }
+
+    string LookUp()
+    {
+        if (labelKey == "")
+            return "";
+        if (MasterData.instance.getString(labelKey) is not { } found)
+            return $"no string in table({labelKey})";
+        if (args == null)
+            return found;
+        return StringHelper.Format(found, isFormatKey ? [.. args.Select(key => (object?)MasterData.instance.getString(key?.ToString() ?? "") ?? "")] : args);
+    }
+}

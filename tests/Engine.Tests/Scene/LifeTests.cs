@@ -1,0 +1,133 @@
+namespace Zuno.Engine.Tests;
+
+/// <summary>The calls that components get, and when objects and routines end.</summary>
+public class LifeTests
+{
+    readonly World world = TestWorld.Create();
+
+    [Fact]
+    public void CreatedRunsAtOnceAndStartedBeforeTheFirstFrame()
+    {
+        var hidden = world.Create("hidden");
+        hidden.Active = false;
+        var recorder = hidden.Add<Recorder>();
+        world.Run();
+        Assert.Equal("", recorder.Told);
+
+        hidden.Active = true;
+        Assert.Equal("created shown ", recorder.Told);
+        world.Run();
+        Assert.Equal("created shown started frame ", recorder.Told);
+
+        hidden.Active = false;
+        hidden.Active = true;
+        hidden.Destroy();
+        Assert.False(recorder.Alive());
+        Assert.Null(world.FindActive<Recorder>());
+        world.Run();
+        Assert.Equal("created shown started frame hidden shown hidden destroyed ", recorder.Told);
+    }
+
+    [Fact]
+    public void HidingEndsRoutinesForGoodButNotTimedCalls()
+    {
+        var recorder = world.Create("a").Add<Recorder>();
+        var released = false;
+        var handle = recorder.StartRoutine(Steps())!;
+        Assert.True(handle.Running);
+
+        recorder.Invoke("Ring", 0.25f);
+        recorder.Object.Active = false;
+        Assert.True(released);
+        Assert.False(handle.Running);
+        Assert.Null(recorder.StartRoutine(Steps()));
+
+        world.Run(frames: 2);
+        Assert.True(recorder.IsInvoking("Ring"));
+        world.Run();
+        Assert.EndsWith("ring ", recorder.Told);
+
+        IEnumerator<Wait> Steps()
+        {
+            try
+            {
+                yield return Wait.Seconds(10);
+            }
+            finally
+            {
+                released = true;
+            }
+        }
+    }
+
+    [Fact]
+    public void AnExceptionEndsItsCallAndTheFrameGoesOn()
+    {
+        var logged = new List<string>();
+        void Note(LogLevel level, string text, string stack) => logged.Add($"{level} {text}");
+        Log.Received += Note;
+        try
+        {
+            var broken = world.Create("broken").Add<Recorder>();
+            broken.Throws = true;
+            var other = world.Create("other").Add<Recorder>();
+            world.Run(frames: 2);
+            Assert.Equal("created shown started frame frame ", other.Told);
+            Assert.Equal(2, logged.Count);
+            Assert.All(logged, line => Assert.StartsWith("Exception", line));
+        }
+        finally
+        {
+            Log.Received -= Note;
+        }
+    }
+
+    [Fact]
+    public void ACopyPointsToItsOwnParts()
+    {
+        var original = new SceneObject("button");
+        var recorder = original.Add<Recorder>();
+        var child = new SceneObject("child", original);
+        recorder.Part = child.Add<Recorder>();
+        recorder.Parts.Add(recorder.Part);
+        recorder.Done += recorder.Part.Ring;
+
+        var copy = original.Instantiate(null).Get<Recorder>()!;
+        copy.Raise();
+        Assert.Same(copy.Object.Children[0], copy.Part!.Object);
+        Assert.Same(copy.Part, Assert.Single(copy.Parts));
+        Assert.EndsWith("ring ", copy.Part.Told);
+        Assert.Equal("", recorder.Part.Told);
+    }
+
+    sealed class Recorder : Component
+    {
+        public string Told = "";
+        public bool Throws;
+        public Recorder? Part;
+        public List<Recorder> Parts = [];
+
+        public event Action? Done;
+
+        public void Ring() => Told += "ring ";
+
+        public void Raise() => Done?.Invoke();
+
+        protected override void OnCreated() => Told += "created ";
+
+        protected override void OnStarted() => Told += "started ";
+
+        protected override void OnShown() => Told += "shown ";
+
+        protected override void OnHidden() => Told += "hidden ";
+
+        protected override void OnDestroyed() => Told += "destroyed ";
+
+        protected override void OnFrame()
+        {
+            if (Throws)
+                throw new InvalidOperationException("broken");
+            Told += "frame ";
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using System.Numerics;
+
+namespace Zuno.Engine.Tests;
+
+/// <summary>Who gets the pointer.</summary>
+public class PointerTests
+{
+    readonly World world = TestWorld.Create();
+
+    [Fact]
+    public void TheTopmostGetsThePressAndKeepsTheReleaseUnderAGuard()
+    {
+        var below = Area("below", panelDepth: 1, depth: 50);
+        var above = Area("above", panelDepth: 2, depth: 0);
+        world.Input.Press(Vector2.Zero);
+        world.Run();
+        Assert.Equal("press ", above.Told);
+
+        var guard = Area("guard", panelDepth: 9, depth: 0);
+        world.Input.Release(Vector2.Zero);
+        world.Run();
+        Assert.Equal("press release ", above.Told);
+
+        guard.Object.Active = false;
+        world.Input.Press(Vector2.Zero);
+        world.Input.Release(Vector2.Zero);
+        world.Run(frames: 2);
+        Assert.Equal("press release press release click ", above.Told);
+        Assert.Equal("", below.Told);
+        Assert.Equal("", guard.Told);
+    }
+
+    [Fact]
+    public void WhatAClipWindowHidesGetsNoPress()
+    {
+        var area = Area("area", panelDepth: 1, depth: 0);
+        area.Object.Parent!.Get<Panel>()!.ClipSize = new(10, 10);
+        world.Input.Press(new(20, 0));
+        world.Run();
+        Assert.Equal("", area.Told);
+    }
+
+    Listener Area(string name, int panelDepth, int depth)
+    {
+        var panel = world.Create(name + " panel");
+        panel.Add<Panel>().Depth = panelDepth;
+        return new SceneObject(name, panel).Add(new Listener { Size = new(100, 100), Depth = depth });
+    }
+
+    sealed class Listener : HitArea
+    {
+        public string Told = "";
+
+        protected internal override void OnPress() => Told += "press ";
+
+        protected internal override void OnRelease() => Told += "release ";
+
+        protected internal override void OnClick() => Told += "click ";
+    }
+}
