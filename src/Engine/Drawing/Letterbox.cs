@@ -33,4 +33,8 @@ public readonly record struct Letterbox
     /// <summary>The point in design units below a pixel of the window.</summary>
     public Vector2 ToScreen(float x, float y) =>
         new((x - Left) / PixelWidth * Width - Width / 2, Height / 2 - (y - Top) / PixelHeight * Height);
+
+    /// <summary>The pixel of the window at a point in design units.</summary>
+    public Vector2 ToWindow(Vector2 point) =>
+        new(Left + (point.X + Width / 2) / Width * PixelWidth, Top + (Height / 2 - point.Y) / Height * PixelHeight);
 }

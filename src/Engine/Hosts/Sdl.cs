@@ -46,8 +46,20 @@ static class Sdl
     [DllImport(Library)]
     public static extern void SDL_DelEventWatch(EventWatch watch, IntPtr userData);
 
+    [StructLayout(LayoutKind.Sequential)]
+    public record struct Rectangle(int X, int Y, int Width, int Height);
+
+    [DllImport(Library)]
+    public static extern int SDL_SetHint([MarshalAs(UnmanagedType.LPUTF8Str)] string name, [MarshalAs(UnmanagedType.LPUTF8Str)] string value);
+
     [DllImport(Library)]
     public static extern void SDL_StartTextInput();
+
+    [DllImport(Library)]
+    public static extern void SDL_StopTextInput();
+
+    [DllImport(Library)]
+    public static extern void SDL_SetTextInputRect(in Rectangle place);
 
     [DllImport(Library)]
     public static extern IntPtr SDL_GetClipboardText();

@@ -16,6 +16,7 @@ public sealed class WindowHost : IDisposable
     public WindowHost(World world, string title)
     {
         this.world = world;
+        WindowInput.ShowComposing();
         game = new WindowGame(this);
         game.Window.Title = title;
         game.Window.AllowUserResizing = true;
@@ -108,6 +109,7 @@ public sealed class WindowHost : IDisposable
             host.world.Frame((float)step);
             Paint();
             host.world.EndFrame();
+            input!.FollowFocus();
             if (first)
                 host.FirstPicture?.Invoke();
         }

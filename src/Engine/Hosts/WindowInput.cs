@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Runtime.InteropServices;
 
 namespace Zuno.Engine;
@@ -11,6 +12,7 @@ sealed class WindowInput : IDisposable
     readonly InputService input;
     readonly Func<Letterbox> box;
     readonly Sdl.EventWatch watch;
+    ITyped? typing;
     bool pressed;
 
     public WindowInput(InputService input, Func<Letterbox> box)
@@ -19,6 +21,31 @@ sealed class WindowInput : IDisposable
         this.box = box;
         watch = Take;
         Sdl.SDL_AddEventWatch(watch, IntPtr.Zero);
+        Sdl.SDL_StopTextInput();
+    }
+
+    /// <summary>Lets the system show what is being composed, before the window library starts.</summary>
+    public static void ShowComposing()
+    {
+        Sdl.SDL_SetHint("SDL_IME_SHOW_UI", "1");
+        Sdl.SDL_SetHint("SDL_IME_INTERNAL_EDITING", "1");
+    }
+
+    /// <summary>Composes text only for a text field, and right below it.</summary>
+    public void FollowFocus()
+    {
+        if (typing == input.Focus)
+            return;
+        typing = input.Focus;
+        if (typing is not HitArea field)
+        {
+            Sdl.SDL_StopTextInput();
+            return;
+        }
+        var area = field.Area;
+        var corner = box().ToWindow(Vector2.Transform(new(area.X, area.Top), field.Object.ToWorld));
+        var opposite = box().ToWindow(Vector2.Transform(new(area.Right, area.Y), field.Object.ToWorld));
+        Sdl.SDL_SetTextInputRect(new((int)corner.X, (int)corner.Y, (int)(opposite.X - corner.X), (int)(opposite.Y - corner.Y)));
         Sdl.SDL_StartTextInput();
     }
 

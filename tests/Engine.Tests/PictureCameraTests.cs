@@ -1,0 +1,58 @@
+using SkiaSharp;
+
+namespace Zuno.Engine.Tests;
+
+public class PictureCameraTests
+{
+    /// <summary>Ten textures need two batches; each stripe must still show its own.</summary>
+    [DisplayFact]
+    public void PicturesShowWhereTheyShouldInTheirColours()
+    {
+        var red = Solid(SKColors.Red);
+        var stripes = Enumerable.Range(0, 10).Select(i => Solid(new SKColor((byte)(i * 20), 100, 0))).ToArray();
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.5f);
+
+        camera.Take(canvas =>
+        {
+            canvas.PushClip(new(-320, 0, 320, 568)); // upper left quarter
+            Fill(canvas, red, Letterbox.Screen, Color.White);
+            canvas.PopClip();
+            Fill(canvas, red, new(0, 284, 320, 284), Color.White.WithAlpha(0.5f));
+            Fill(canvas, red, new(160, 284, 160, 284), Color.Parse("606060"), add: true);
+            for (var i = 0; i < stripes.Length; i++)
+                Fill(canvas, stripes[i], new(-320 + 64 * i, -568, 64, 100), Color.White);
+        }, file);
+
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal((320, 568), (picture.Width, picture.Height));
+        Assert.Equal(new SKColor(255, 0, 0), picture.GetPixel(80, 71));
+        Assert.Equal(new SKColor(255, 0, 0), picture.GetPixel(80, 213));
+        Assert.InRange(picture.GetPixel(200, 71).Red, 127, 129);
+        Assert.InRange(picture.GetPixel(280, 71).Red, 127 + 96, 129 + 96);
+        Assert.Equal(SKColors.Black, picture.GetPixel(240, 213));
+        Assert.Equal(SKColors.Black, picture.GetPixel(80, 355));
+        for (var i = 0; i < stripes.Length; i++)
+            Assert.Equal(new SKColor((byte)(i * 20), 100, 0), picture.GetPixel(16 + 32 * i, 560));
+    }
+
+    static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>
+        canvas.Quad(texture, (0, 0, 4, 4), new(area.X, area.Top), new(area.Right, area.Top), new(area.Right, area.Y), new(area.X, area.Y), tint, tint, add);
+
+    static Texture Solid(SKColor color) => new("solid", 4, 4, () =>
+    {
+        using var bitmap = new SKBitmap(4, 4);
+        bitmap.Erase(color);
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+    });
+}
+
+/// <summary>A test that draws for real, on a virtual screen too.</summary>
+sealed class DisplayFactAttribute : FactAttribute
+{
+    public DisplayFactAttribute()
+    {
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            Skip = "There is no display";
+    }
+}
