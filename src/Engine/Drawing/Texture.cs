@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zuno.Engine;
 
 /// <summary>A picture in memory that sprites are cut from. Its size is known at once; its pixels are read when a window first needs them.</summary>
@@ -23,6 +25,17 @@ public sealed class Texture
 
     /// <summary>The file holds colours that are multiplied by their alpha already, as those of the content build do.</summary>
     public bool Premultiplied { get; init; }
+
+    /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a whole picture or is too large.</summary>
+    public static Texture? FromDownload(string name, byte[] file, int largestSide = 2048)
+    {
+        using var data = SKData.CreateCopy(file);
+        using var codec = SKCodec.Create(data);
+        if (codec == null || codec.Info.Width > largestSide || codec.Info.Height > largestSide)
+            return null;
+        using var picture = SKBitmap.Decode(codec);
+        return picture == null ? null : new(name, picture.Width, picture.Height, () => file);
+    }
 
     /// <summary>What the window keeps for this texture; null until it was drawn, and in a headless run.</summary>
     internal Microsoft.Xna.Framework.Graphics.Texture2D? Device { get; set; }

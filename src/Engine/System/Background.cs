@@ -23,10 +23,11 @@ public sealed class Background(World world)
     /// <summary>Blocks until everything is over whose outcome may be taken up at this time.</summary>
     internal void Settle(double time, TimeSpan limit)
     {
-        Task[] awaited = [.. running.Where(job => job.Due <= time && !job.Cancelled).Select(job => job.Task)];
-        if (Task.WhenAll(awaited).ContinueWith(static _ => { }, TaskScheduler.Default).Wait(limit))
-            return;
-        throw new TimeoutException($"Work beside the game didn't end within {limit.TotalSeconds} seconds");
+        foreach (var job in running)
+        {
+            if (job.Due <= time && !job.Cancelled && !job.Ends(limit))
+                throw new TimeoutException($"Work beside the game didn't end within {limit.TotalSeconds} seconds");
+        }
     }
 
     /// <summary>Begins a frame: what is over by now counts as done.</summary>

@@ -48,6 +48,19 @@ public abstract class BackgroundJob(World world)
             Cancelling.Cancel();
     }
 
+    /// <summary>Blocks until it is over, well or badly. False when that takes longer.</summary>
+    internal bool Ends(TimeSpan limit)
+    {
+        try
+        {
+            return Task.Wait(limit);
+        }
+        catch (AggregateException)
+        {
+            return true;
+        }
+    }
+
     internal void Finish()
     {
         Done = true;

@@ -3,11 +3,16 @@ namespace Zuno.Engine;
 /// <summary>Writes files so that a crash leaves either the old or the new content, never half of it.</summary>
 public static class SafeFile
 {
-    public static void Write(string path, ReadOnlySpan<byte> content)
+    /// <param name="secret">Only the user of this machine who runs the game may read it.</param>
+    public static void Write(string path, ReadOnlySpan<byte> content, bool secret = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var temporary = path + ".new";
-        using (var stream = File.Create(temporary))
+        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        // On Windows the user's own folder already keeps others out.
+        if (secret && !OperatingSystem.IsWindows())
+            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        using (var stream = new FileStream(temporary, options))
         {
             stream.Write(content);
             stream.Flush(flushToDisk: true);

@@ -11,7 +11,7 @@ public sealed record HttpReply(int Status, byte[] Body, IReadOnlyList<string> Co
 /// <summary>The game's one way to the network. Its work runs beside the game's thread.</summary>
 public static class Http
 {
-    const int LargestBody = 256 << 20;
+    const int LargestFile = 256 << 20;
 
     static readonly HttpClient client = new(new SocketsHttpHandler
     {
@@ -22,7 +22,6 @@ public static class Http
     })
     {
         Timeout = Timeout.InfiniteTimeSpan,
-        MaxResponseContentBufferSize = LargestBody,
     };
 
     /// <summary>Only addresses of the web are opened or fetched when somebody else supplied them.</summary>
@@ -34,11 +33,13 @@ public static class Http
         Content = new ByteArrayContent(json) { Headers = { ContentType = new("application/json") } },
     };
 
-    public static async Task<HttpReply> Send(HttpRequestMessage request, CancellationToken cancel)
+    /// <param name="largestBody">A longer answer counts as an error.</param>
+    public static async Task<HttpReply> Send(HttpRequestMessage request, CancellationToken cancel, int largestBody = LargestFile)
     {
         using (request)
         {
-            using var response = await client.SendAsync(request, cancel).ConfigureAwait(false);
+            using var response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, cancel).ConfigureAwait(false);
+            await response.Content.LoadIntoBufferAsync(largestBody, cancel).ConfigureAwait(false);
             var body = await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
             var cookies = response.Headers.TryGetValues("Set-Cookie", out var values) ? values.ToArray() : [];
             return new((int)response.StatusCode, body, cookies);

@@ -66,6 +66,8 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>By product code.</summary>
     public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
     public Action? onFinishedBuyItemAfterUse;
+    /// <summary>Set by the shop: opens its page of rubies above everything else.</summary>
+    public Action? OpenRubyShop;
     public List<MailBoxData> list_GiftData = [];
     public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];

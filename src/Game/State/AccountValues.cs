@@ -1,0 +1,78 @@
+using System.Security.Cryptography;
+using System.Text;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The accounts of this device: preferences that only this player's copy of the game can read.</summary>
+public static class AccountValues
+{
+    const string KeyFile = "account.key";
+    const int KeyLength = 32;
+
+    static readonly string[] accounts =
+    [
+        UIManager.guestPrefsKey, UIManager.snsFacebookIDPrefsKey, UIManager.snsGoogleIDPrefsKey, UIManager.snsWexaIDPrefsKey,
+        UIManager.snsAppleSignInIdPrefsKey,
+    ];
+
+    static Preferences Preferences => World.Current.Services.Preferences;
+
+    public static bool Has(string name) => Preferences.Has(name);
+
+    /// <summary>Empty when there is none, or when the key of this device has changed since.</summary>
+    public static string Read(string name)
+    {
+        var stored = Preferences.GetString(name);
+        var nonce = AesGcm.NonceByteSizes.MaxSize;
+        var tag = AesGcm.TagByteSizes.MaxSize;
+        var secret = new byte[stored.Length];
+        if (stored == "" || !Convert.TryFromBase64String(stored, secret, out var length) || length < nonce + tag)
+            return "";
+        try
+        {
+            using var aes = new AesGcm(Key(), tag);
+            var plain = new byte[length - nonce - tag];
+            aes.Decrypt(secret.AsSpan(0, nonce), secret.AsSpan(nonce + tag, plain.Length), secret.AsSpan(nonce, tag), plain, Encoding.UTF8.GetBytes(name));
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (CryptographicException)
+        {
+            Log.Warning($"The stored '{name}' can't be read");
+            return "";
+        }
+    }
+
+    public static void Write(string name, string value)
+    {
+        var nonce = RandomNumberGenerator.GetBytes(AesGcm.NonceByteSizes.MaxSize);
+        var tag = new byte[AesGcm.TagByteSizes.MaxSize];
+        var plain = Encoding.UTF8.GetBytes(value);
+        var secret = new byte[plain.Length];
+        using var aes = new AesGcm(Key(), tag.Length);
+        // The name is part of the seal, so that one value can't take the place of another.
+        aes.Encrypt(nonce, plain, secret, tag, Encoding.UTF8.GetBytes(name));
+        Preferences.SetString(name, Convert.ToBase64String([.. nonce, .. tag, .. secret]));
+    }
+
+    public static void Delete(string name) => Preferences.Delete(name);
+
+    /// <summary>Forgets the account on this device. The next title asks who plays.</summary>
+    public static void Forget()
+    {
+        UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
+        foreach (var account in accounts)
+            Delete(account);
+    }
+
+    /// <summary>Made at the first start, and kept in a file that only the user can read.</summary>
+    static byte[] Key()
+    {
+        var file = Path.Combine(World.Current.Services.DataFolder, KeyFile);
+        if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeyLength } kept)
+            return kept;
+        var key = RandomNumberGenerator.GetBytes(KeyLength);
+        SafeFile.Write(file, key, secret: true);
+        return key;
+    }
+}
