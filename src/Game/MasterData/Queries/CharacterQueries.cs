@@ -49,12 +49,6 @@ public static class CharacterQueries
 
         public SetEffectData? getSetEffectData(string setId) => data.getSetEffectData().Find(row => row.setid == setId);
 
-        public GradeData? GetCharGradeData(int tier) => data.charGradeData.GetValueOrDefault(tier);
-
-        /// <summary>The highest level of a tier after that many limit breaks.</summary>
-        public int getMaxLv(int tier, int breakCount) =>
-            data.GetCharGradeData(tier) is { } grade ? grade.lmtlvl + breakCount * grade.maxlvrise : 1;
-
         public string? GetCharacterSkillString2(string skillCode) => data.Skill(skillCode)?.string2;
 
         public int GetCharacterSkillOrder(string skillCode) => data.Skill(skillCode)?.skillorder ?? -1;

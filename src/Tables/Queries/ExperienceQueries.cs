@@ -1,12 +1,16 @@
-using Zuno.Tables;
-
-namespace Zuno.Game;
+namespace Zuno.Tables;
 
 /// <summary>Levels and experience. A character's experience is a running total; each level row tells what that level takes, by tier.</summary>
 public static class ExperienceQueries
 {
-    extension(MasterData data)
+    extension(MasterTables data)
     {
+        public GradeData? GetCharGradeData(int tier) => data.charGradeData.GetValueOrDefault(tier);
+
+        /// <summary>The highest level of a tier after that many limit breaks.</summary>
+        public int getMaxLv(int tier, int breakCount) =>
+            data.GetCharGradeData(tier) is { } grade ? grade.lmtlvl + breakCount * grade.maxlvrise : 1;
+
         /// <summary>What a level takes; 0 for a tier outside 1 to 5.</summary>
         public int getTierExpByData(ExpData level, int tier) => tier switch
         {

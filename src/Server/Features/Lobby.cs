@@ -1,0 +1,55 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>What the lobby shows when it opens.</summary>
+static class Lobby
+{
+    static readonly int[] specialMails =
+    [
+        (int)MAIL_TYPE.MT_COUPON_DISCOUNT, (int)MAIL_TYPE.MT_TICKET_NC, (int)MAIL_TYPE.MT_TICKET_SC, (int)MAIL_TYPE.MT_TICKET_DECO,
+    ];
+
+    public static ToC_lounge lounge(Player player, ToS_lounge request)
+    {
+        var progress = player.Progress;
+        int lastStage = player.Settings.Value("stage_max");
+        return new ToC_lounge
+        {
+            maxEpOfGame = player.Settings.Value("episode_max"),
+            maxEpisode = player.Episode(progress.Highest),
+            maxStage = progress.Highest,
+            maxStageClear = progress.IsCleared(lastStage),
+            completeStageStar = Enumerable.Range(1, lastStage).All(stage => progress.Stars(stage) == 3),
+            completeStageDeco = progress.IsCleared(lastStage),
+            curEpisode = player.Episode(progress.Current),
+            curStage = progress.Current,
+            curCharCode = player.Characters.Playing,
+            gameId = player.Account.GameId,
+            mid = player.Account.Mid,
+            mailCount = player.Mails.Count(),
+            mailSpecialCount = player.Mails.Count(mail => specialMails.Contains(mail.Type)),
+            charMenuInfo = CharacterMenu(player),
+            eventList = PrizeEvent(player),
+            stageClearEvent = player.Prizes(),
+            roomList = player.RoomList(),
+            shop = new ShopBadge { packageGroups = [] },
+            sellInfo = player.LimitedProducts(),
+            episodeRewards = player.OpenRewardBox(),
+        };
+    }
+
+    static CharMenuInfo CharacterMenu(Player player)
+    {
+        string? potion = player.Tables.expPotionData.Keys.LastOrDefault(code => player.Items[code] > 0);
+        return new CharMenuInfo
+        {
+            newCharCount = player.Characters.Owned.Values.Count(static character => character.IsNew),
+            potionInfo = potion == null ? null : new() { itemCode = potion, itemAmount = player.Items[potion] },
+        };
+    }
+
+    static List<EventInfoData> PrizeEvent(Player player) => player.Running(StageClears.PrizeEvent) is { } run
+        ? [new EventInfoData { eventId = 1, eventType = StageClears.PrizeEvent, rmnTime = run.End - player.Now }]
+        : [];
+}

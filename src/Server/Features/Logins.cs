@@ -1,0 +1,103 @@
+using System.Security.Cryptography;
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>The gateway, the logins and what keeps a login alive.</summary>
+static class Logins
+{
+    const int KeyBytes = 32;
+
+    public static ToC_zunoendpoint zunoendpoint(Visitor visitor, ToS_zunoendpoint request) => new()
+    {
+        serverState = 1,
+        serverUrl = visitor.ServerAddress + HttpApplication.GamePath,
+        dataLoaderUrl = visitor.ServerAddress + HttpApplication.ContentPath,
+        infoFilePath = "info.json",
+    };
+
+    public static ToC_guestlogin guestlogin(Visitor visitor, ToS_guestlogin request)
+    {
+        var player = visitor.Find(GuestKey(request.mid)) ?? Register(visitor);
+        Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
+        return new ToC_guestlogin
+        {
+            userId = player.Id,
+            accessToken = player.Account.AccessToken,
+            hmacKey = player.Account.HmacKey,
+            mid = player.Account.Mid,
+            prologFlag = player.Account.PrologueDone ? 1 : 0,
+            tutorialFirst = player.Account.TutorialStep,
+            gameId = player.Account.GameId,
+            token = request.token,
+            utcTimeStamp = player.Now,
+        };
+    }
+
+    public static ToC_login login(Visitor visitor, ToS_login request)
+    {
+        Refusal.Unless(request.snsId != "" && request.userType > 0, "no social account");
+        string socialKey = $"social {request.userType} {request.snsId}";
+        var player = request.guestInfo is { trType: 0 } device ? Bind(visitor, device, socialKey) : visitor.Find(socialKey);
+        if (player == null)
+            visitor.Bind(socialKey, player = Register(visitor));
+
+        Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
+        player.Account.UserType = request.userType;
+        player.Account.SnsId = request.snsId;
+        player.Account.Name = request.snsUserName;
+        return new ToC_login
+        {
+            userId = player.Id,
+            accessToken = player.Account.AccessToken,
+            hmacKey = player.Account.HmacKey,
+            mid = player.Account.Mid,
+            prologFlag = player.Account.PrologueDone ? 1 : 0,
+            tutorialFirst = player.Account.TutorialStep,
+            gameId = player.Account.GameId,
+            token = request.token,
+            snsRegReward = visitor.Claim("linked " + socialKey, player) ? RewardLink(player) : null,
+            utcTimeStamp = player.Now,
+        };
+    }
+
+    public static ToC_heartbeat heartbeat(Player player, ToS_heartbeat request) => new();
+
+    static string GuestKey(string mid) => "guest " + mid;
+
+    static Player Register(Visitor visitor)
+    {
+        var player = visitor.Create();
+        player.Begin();
+        player.Account.Mid = RandomText();
+        visitor.Claim(GuestKey(player.Account.Mid), player);
+        return player;
+    }
+
+    /// <summary>Gives the device's account to the social account; only its owner may.</summary>
+    static Player Bind(Visitor visitor, GuestInfo device, string socialKey)
+    {
+        var player = visitor.Open(device.userId);
+        Refusal.Unless(visitor.IsSignedBy(player), "", Refusal.LoggedOut);
+        visitor.Bind(socialKey, player);
+        return player;
+    }
+
+    /// <summary>Opens a new session, which ends the one before.</summary>
+    static void Welcome(Player player, int osType, string region, string language, string pushToken, bool wantsPush)
+    {
+        var account = player.Account;
+        account.AccessToken = RandomText();
+        account.HmacKey = RandomText();
+        (account.OsType, account.Region, account.Language) = (osType, region, language);
+        (account.PushToken, account.WantsPush) = (pushToken, wantsPush);
+    }
+
+    static SnsRegReward RewardLink(Player player)
+    {
+        var reward = player.Give("RUBY", "RUBY", player.Settings.Value("facebookloginrwd"));
+        return new() { rewardType = reward.rewardType, rewardCode = reward.rewardCode, rewardCount = reward.rewardCount };
+    }
+
+    static string RandomText() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(KeyBytes));
+}

@@ -1,0 +1,20 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Owned characters and the one that plays.</summary>
+static class OwnedCharacters
+{
+    public static ToC_buddylist buddylist(Player player, ToS_buddylist request) =>
+        new() { buddyList = [.. player.Characters.Owned.Keys] };
+
+    public static ToC_buddyinfo buddyinfo(Player player, ToS_buddyinfo request) =>
+        new() { myBuddy = player.Character(request.charCode) };
+
+    public static ToC_buddyinuse buddyinuse(Player player, ToS_buddyinuse request)
+    {
+        player.TakeAlong(request.charCode);
+        player.Characters.Owned[request.charCode].IsNew = false;
+        return new() { myBuddy = player.Character(request.charCode) };
+    }
+}

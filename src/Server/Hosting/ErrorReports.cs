@@ -1,0 +1,40 @@
+using System.Text;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Keeps the latest reports that clients sent about errors of their own, one a line.</summary>
+sealed class ErrorReports(string folder)
+{
+    const int MaxBytes = 4 << 20;
+
+    readonly string file = Path.Combine(folder, "error-reports.jsonl");
+    readonly Lock gate = new();
+
+    public async Task Receive(HttpContext http)
+    {
+        try
+        {
+            if (await Body.Read(http.Request) is { } body)
+                Keep(PacketJson.Read<ToS_ErrorLog>(body));
+        }
+        catch (JsonException)
+        {
+            http.Response.StatusCode = StatusCodes.Status400BadRequest;
+        }
+    }
+
+    void Keep(ToS_ErrorLog report)
+    {
+        report.lastRequest = Secrets.Blank(report.lastRequest);
+        report.lastResponse = Secrets.Blank(report.lastResponse);
+        lock (gate)
+        {
+            if (File.Exists(file) && new FileInfo(file).Length > MaxBytes)
+                File.Move(file, file + ".old", overwrite: true);
+            File.AppendAllText(file, Encoding.UTF8.GetString(PacketJson.Write(report)) + "\n");
+        }
+    }
+}

@@ -1,0 +1,41 @@
+using Microsoft.AspNetCore.Hosting.Server;
+using Microsoft.AspNetCore.Http;
+using Microsoft.AspNetCore.Http.Features;
+
+namespace Zuno.Server;
+
+/// <summary>Leads every call to requests, content or error reports, by its path.</summary>
+sealed class HttpApplication(RequestHandler requests, ContentHost content, ErrorReports reports) : IHttpApplication<HttpContext>
+{
+    public const string GatewayPath = "api/general/v0.1/";
+    public const string GamePath = "game/";
+    public const string ContentPath = "content/";
+    public const string ReportPath = "real/api/exception";
+
+    public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
+
+    public Task ProcessRequestAsync(HttpContext http)
+    {
+        string path = http.Request.Path.Value![1..];
+        if (path.StartsWith(ContentPath, StringComparison.Ordinal))
+            return content.Send(http, path[ContentPath.Length..]);
+        if (!HttpMethods.IsPost(http.Request.Method))
+            return NotFound(http);
+        if (path == ReportPath)
+            return reports.Receive(http);
+        foreach (string place in (ReadOnlySpan<string>)[GamePath, GatewayPath])
+            if (path.StartsWith(place, StringComparison.Ordinal))
+                return requests.Answer(http, path[place.Length..]);
+        return NotFound(http);
+    }
+
+    public void DisposeContext(HttpContext http, Exception? exception)
+    {
+    }
+
+    static Task NotFound(HttpContext http)
+    {
+        http.Response.StatusCode = StatusCodes.Status404NotFound;
+        return Task.CompletedTask;
+    }
+}

@@ -1,0 +1,32 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Ends a request with an error reply; nothing it did is kept. The code decides what the client does.</summary>
+sealed class Refusal(int code, string details = "") : Exception(details)
+{
+    public const int LoggedOut = 20001;
+    public const int NoHeartMail = 21014;
+    public const int NotOpen = 22102;
+    public const int DrawFailed = 24021;
+    public const int AlreadyGranted = 25009;
+    public const int EventOver = 26004;
+    public const int TooFewRubies = 26102;
+    public const int SpinTooEarly = 26502;
+
+    /// <summary>Anything else that can't be done.</summary>
+    public const int General = 30000;
+
+    public ToC_Error Reply => new()
+    {
+        errCode = code,
+        errMsg = "ERROR_" + (code == TooFewRubies ? General : code),
+        errMsgEx = Message,
+    };
+
+    public static void Unless(bool allowed, string details, int code = General)
+    {
+        if (!allowed)
+            throw new Refusal(code, details);
+    }
+}

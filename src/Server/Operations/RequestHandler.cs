@@ -1,0 +1,111 @@
+using System.Collections.Concurrent;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
+using Microsoft.AspNetCore.Http;
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Answers requests: one after the other for each player, each one committed before its reply leaves.</summary>
+sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exception> report)
+{
+    readonly ConcurrentDictionary<int, SemaphoreSlim> turns = new();
+
+    public async Task Answer(HttpContext http, string name)
+    {
+        var fault = faults.Next(name);
+        if (fault == Fault.Lost)
+        {
+            http.Abort();
+            return;
+        }
+        var delivery = new Delivery(http, fault == Fault.Late ? faults.Delay : default, fault == Fault.ReplyLost);
+        try
+        {
+            Refusal.Unless(fault != Fault.Refused, "a fault on purpose");
+            byte[] bytes = await Body.Read(http.Request) ?? throw new Refusal(Refusal.General, "the request is too large");
+            var body = new SignedBody(bytes, http.Request.Headers);
+            var operation = Operation.Find(name) ?? throw new Refusal(Refusal.General, $"{name} is not served yet");
+            Refusal.Unless(PacketJson.Member(bytes, "code").Span.SequenceEqual(Encoding.UTF8.GetBytes($"\"{name}\"")), "another operation");
+            var request = (ToS_Base)PacketJson.Read(PacketJson.Member(bytes, "data").Span, operation.RequestType);
+
+            if (request is ToS_UBase own)
+                await AnswerPlayer(operation, own, body, delivery);
+            else
+                await delivery.Send(AnswerVisitor(operation, request, body, http));
+        }
+        catch (Refusal refusal)
+        {
+            await delivery.Send(Delivery.Frame("error", refusal.Reply));
+        }
+        catch (JsonException mistake)
+        {
+            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.General, mistake.Message).Reply));
+        }
+        catch (Exception mistake) when (!http.RequestAborted.IsCancellationRequested)
+        {
+            report(mistake);
+            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.General, mistake.GetType().Name).Reply));
+        }
+    }
+
+    byte[] AnswerVisitor(Operation operation, ToS_Base request, SignedBody body, HttpContext http)
+    {
+        lock (store)
+        {
+            var visitor = new Visitor(store, realm, body, $"{http.Request.Scheme}://{http.Request.Host}/");
+            return store.Change(() =>
+            {
+                var reply = operation.Run(visitor, request);
+                visitor.Save();
+                return Delivery.Frame("data", reply);
+            });
+        }
+    }
+
+    async Task AnswerPlayer(Operation operation, ToS_UBase request, SignedBody body, Delivery delivery)
+    {
+        var turn = turns.GetOrAdd(request.userId, static _ => new SemaphoreSlim(1));
+        await turn.WaitAsync();
+        try
+        {
+            byte[] hash = SHA256.HashData(body.Bytes);
+            var (reply, kept) = Answer(operation, request, body, hash);
+            if (await delivery.Send(reply) && kept)
+                lock (store)
+                    store.ForgetReply(request.userId);
+        }
+        finally
+        {
+            turn.Release();
+        }
+    }
+
+    /// <returns>The reply, and whether it is kept for the case that it doesn't arrive.</returns>
+    (byte[] Reply, bool Kept) Answer(Operation operation, ToS_UBase request, SignedBody body, byte[] hash)
+    {
+        lock (store)
+        {
+            var player = new Player(store, realm, request.userId);
+            var account = player.Account;
+            Refusal.Unless(
+                SignedBody.AreSame(account.AccessToken, request.accessToken) && body.IsSignedWith(account.HmacKey),
+                "", Refusal.LoggedOut);
+
+            if (store.KeptReply(player.Id, hash) is { } undelivered)
+                return (undelivered, true);
+            return store.Change(() =>
+            {
+                var answer = operation.Run(player, request);
+                if (answer is ToC_UBase common)
+                    player.Show(common);
+                byte[] reply = Delivery.Frame("data", answer);
+                bool changed = player.Save();
+                if (changed)
+                    store.Keep(player.Id, hash, reply);
+                return (reply, changed);
+            });
+        }
+    }
+}

@@ -1,0 +1,89 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Server;
+
+/// <summary>How characters are won and grow.</summary>
+static class Growth
+{
+    extension(Player player)
+    {
+        public bool Owns(string charCode) => player.Characters.Owned.ContainsKey(charCode);
+
+        /// <summary>The record that the client shows; nothing for a character that the player doesn't own.</summary>
+        /// <param name="expBefore">What the experience was, when it grew just now.</param>
+        public CharacterData? Character(string charCode, int? expBefore = null)
+        {
+            if (!player.Characters.Owned.TryGetValue(charCode, out var owned))
+                return null;
+            var row = player.Tables.charInfoData[charCode];
+            int before = expBefore ?? owned.Exp;
+            int level = player.Level(row, owned, owned.Exp);
+            return new CharacterData
+            {
+                charCode = charCode,
+                tierNo = row.tier,
+                level = level,
+                prevExp = before,
+                exp = owned.Exp,
+                breakCount = owned.Breaks,
+                acqTime = owned.AcquiredAt,
+                levelUpFlag = level > player.Level(row, owned, before) ? 1 : 0,
+                newFlag = owned.IsNew ? 1 : 0,
+                setId = row.setid,
+                setQty = player.Characters.Owned.Keys.Count(other => player.Tables.charInfoData[other].setid == row.setid),
+            };
+        }
+
+        /// <summary>The characters in the team slots, empty slots left out.</summary>
+        public List<CharacterData> Team(List<string>? slotCharCodes) =>
+            [.. (slotCharCodes ?? []).Select(code => player.Character(code)).OfType<CharacterData>()];
+
+        /// <summary>Gives experience, cut where the level after the cap starts, or at the cap itself when no break is left.</summary>
+        public CharacterData? Train(string charCode, int exp)
+        {
+            if (!player.Characters.Owned.TryGetValue(charCode, out var owned))
+                return null;
+            var row = player.Tables.charInfoData[charCode];
+            int before = owned.Exp;
+            owned.Exp = Math.Max(before, Math.Min(before + exp, player.MostExp(row, owned)));
+            return player.Character(charCode, before);
+        }
+
+        /// <summary>Gives a character. Whoever has it gets a limit break, or coins when none is left, and amethysts in any case.</summary>
+        public CharacterData Meet(string charCode)
+        {
+            var row = player.Tables.charInfoData[charCode];
+            if (!player.Characters.Owned.TryGetValue(charCode, out var owned))
+            {
+                player.Characters.Owned.Add(charCode, new Character { AcquiredAt = player.Now, IsNew = true });
+                var met = player.Character(charCode)!;
+                met.action = "Get";
+                return met;
+            }
+
+            var grade = player.Tables.GetCharGradeData(row.tier)!;
+            player.Wallet.Amethyst.Free += grade.getamethyst;
+            bool grows = owned.Breaks < grade.limitcount;
+            if (grows)
+                owned.Breaks++;
+            int before = owned.Exp;
+            bool isFull = before >= player.MostExp(row, owned);
+            var record = player.Train(charCode, grade.getexp)!;
+            record.newBreakFlag = grows ? 1 : 0;
+            if (!grows && isFull)
+                player.Wallet.Coin.Free += record.newCoin = grade.getcoin;
+            return record;
+        }
+
+        int MostExp(CharInfoData row, Character owned)
+        {
+            int cap = player.Tables.getMaxLv(row.tier, owned.Breaks);
+            bool isBroken = owned.Breaks >= player.Tables.GetCharGradeData(row.tier)!.limitcount;
+            return player.Tables.getMinExpByLevel(isBroken ? cap : cap + 1, row.tier);
+        }
+
+        int Level(CharInfoData row, Character owned, int exp) =>
+            Math.Min(player.Tables.getLevel(exp, row.tier), player.Tables.getMaxLv(row.tier, owned.Breaks));
+    }
+}

@@ -1,0 +1,45 @@
+namespace Zuno.Server;
+
+/// <summary>The hearts that starts cost. One comes back after each cool time while fewer than the most are there.</summary>
+static class Hearts
+{
+    /// <summary>Unlimited hearts never last longer than a day.</summary>
+    const int MaxUnlimitedSeconds = 86_400;
+
+    extension(Player player)
+    {
+        int MaxHearts => player.Settings.Value("heart_max");
+
+        int HeartCoolTime => player.Settings.Value("heart_cooltime");
+
+        long HeartSeconds => Math.Max(0, player.Now - player.Wallet.HeartsSince);
+
+        public int HeartCount => player.Wallet.Hearts >= player.MaxHearts
+            ? player.Wallet.Hearts
+            : (int)Math.Min(player.MaxHearts, player.Wallet.Hearts + player.HeartSeconds / player.HeartCoolTime);
+
+        public bool HeartsAreFull => player.HeartCount >= player.MaxHearts;
+
+        /// <summary>Seconds to the next heart, 0 when none is coming.</summary>
+        public int NextHeart => player.HeartsAreFull ? 0 : (int)(player.HeartCoolTime - player.HeartSeconds % player.HeartCoolTime);
+
+        /// <summary>Seconds of unlimited hearts left.</summary>
+        public int UnlimitedHearts => (int)Math.Max(0, player.Wallet.UnlimitedHeartsUntil - player.Now);
+
+        /// <summary>Changes the count and lets the heart that is coming come.</summary>
+        public void AddHearts(int count)
+        {
+            long waited = player.HeartsAreFull ? 0 : player.HeartSeconds % player.HeartCoolTime;
+            player.Wallet.Hearts = player.HeartCount + count;
+            player.Wallet.HeartsSince = player.Now - waited;
+        }
+
+        public bool CanAddUnlimitedHearts(int seconds) => player.UnlimitedHearts + seconds <= MaxUnlimitedSeconds;
+
+        public void AddUnlimitedHearts(int seconds)
+        {
+            player.Wallet.UnlimitedHeartsUntil = player.Now + Math.Min(player.UnlimitedHearts + seconds, MaxUnlimitedSeconds);
+            player.News.UnlimitedHeartsStarted = true;
+        }
+    }
+}

@@ -1,0 +1,90 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Puts mails into the mailbox.</summary>
+static class Mailing
+{
+    const int DaysKept = 30;
+
+    extension(Player player)
+    {
+        /// <summary>Sends a reward. Its text is that of the kind of mail.</summary>
+        public void Send(MAIL_TYPE kind, string type, string code, int count)
+        {
+            if (type == "TICKET" && code is not ("TICKET_RG" or "TICKET_CG"))
+                player.SendTickets(code, count);
+            else
+                player.Send(new Mail
+                {
+                    Type = (int)kind,
+                    AttachType = (int)Attachment(type, code),
+                    Code = code,
+                    Count = count,
+                    MessageKey = kind.ToString(),
+                });
+        }
+
+        /// <summary>Sends tickets that are used from the mailbox, one a mail.</summary>
+        public void SendTickets(string code, int count)
+        {
+            var kind = code switch
+            {
+                "TICKET_NC" => MAIL_TYPE.MT_TICKET_NC,
+                "TICKET_SC" => MAIL_TYPE.MT_TICKET_SC,
+                "TICKET_DECO" => MAIL_TYPE.MT_TICKET_DECO,
+                _ => throw new ArgumentException($"there is no ticket {code}", nameof(code)),
+            };
+            for (int i = 0; i < count; i++)
+                player.Send(new Mail { Type = (int)kind, Code = code, Count = 1, MessageKey = kind.ToString() });
+        }
+
+        public void Send(Mail mail)
+        {
+            mail.Id = ++player.Mailbox.LastId;
+            mail.SentAt = player.Now;
+            mail.Until = player.Now + DaysKept * 86_400;
+            player.Mailbox.Mails.Add(mail);
+            player.News.Mails++;
+        }
+
+        /// <summary>The mails that are still there.</summary>
+        public IEnumerable<Mail> Mails => player.Mailbox.Mails.Where(mail => mail.Until > player.Now);
+
+        public int MailedHearts => player.Mails.Where(IsHeart).Sum(static mail => mail.Count);
+
+        public int MailedTickets(MAIL_TYPE kind) => player.Mails.Count(mail => mail.Type == (int)kind);
+
+        /// <summary>Uses a heart that waits in the mailbox.</summary>
+        public void UseMailedHeart()
+        {
+            var mail = player.Mails.FirstOrDefault(IsHeart) ?? throw new Refusal(Refusal.NoHeartMail);
+            if (--mail.Count == 0)
+                player.Mailbox.Mails.Remove(mail);
+        }
+
+        public void UseTicket(MAIL_TYPE kind)
+        {
+            var mail = player.Mails.FirstOrDefault(mail => mail.Type == (int)kind);
+            Refusal.Unless(mail != null, $"no ticket {kind}");
+            player.Mailbox.Mails.Remove(mail!);
+        }
+    }
+
+    static bool IsHeart(Mail mail) => mail.AttachType == (int)ATTACH_TYPE.AT_HEART;
+
+    static ATTACH_TYPE Attachment(string type, string code) => type switch
+    {
+        "RUBY" => ATTACH_TYPE.AT_RUBY,
+        "HEART" => ATTACH_TYPE.AT_HEART,
+        "COIN" => ATTACH_TYPE.AT_COIN,
+        "TICKET" => code == "TICKET_RG" ? ATTACH_TYPE.AT_TICKET_RG : ATTACH_TYPE.AT_TICKET_CG,
+        "ITEM" or "BOOST" => ATTACH_TYPE.AT_ITEM,
+        "CHAR" => ATTACH_TYPE.AT_CHARACTER,
+        "HEART_FREE" => ATTACH_TYPE.AT_HEART_FREE,
+        "EXP_POTION" => ATTACH_TYPE.AT_EXP_POTION,
+        "DECO" => ATTACH_TYPE.AT_DECO,
+        "AMETHYST" => ATTACH_TYPE.AT_AMETHYST,
+        _ => throw new ArgumentException($"{type} can't be mailed", nameof(type)),
+    };
+}

@@ -1,0 +1,70 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Takes prices from the wallet, and shows what is left with every reply.</summary>
+static class Payments
+{
+    extension(Player player)
+    {
+        public void Pay(Setting price) => player.Pay(price.CostType, price.CostCount);
+
+        /// <summary>Refuses when the player has too little.</summary>
+        public void Pay(string currency, int count)
+        {
+            if (count == 0)
+                return;
+            var wallet = player.Wallet;
+            switch (currency)
+            {
+                case "RUBY":
+                    Refusal.Unless(wallet.Ruby.Total >= count, "too few rubies", Refusal.TooFewRubies);
+                    wallet.Ruby.Take(count);
+                    break;
+                case "COIN":
+                    Refusal.Unless(wallet.Coin.Total >= count, "too few coins");
+                    wallet.Coin.Take(count);
+                    break;
+                case "AMETHYST":
+                    Refusal.Unless(wallet.Amethyst.Total >= count, "too few amethysts");
+                    wallet.Amethyst.Take(count);
+                    break;
+                case "DECO":
+                    Refusal.Unless(wallet.DecoPoints >= count, "too few decoration points");
+                    wallet.DecoPoints -= count;
+                    break;
+                default:
+                    throw new ArgumentException($"nothing costs {currency}", nameof(currency));
+            }
+        }
+
+        /// <summary>Takes a heart for a start; hearts cost nothing while they are unlimited.</summary>
+        public void PayHearts(int count)
+        {
+            if (count == 0 || player.UnlimitedHearts > 0)
+                return;
+            Refusal.Unless(player.HeartCount >= count, "too few hearts");
+            player.AddHearts(-count);
+        }
+
+        /// <summary>Tells the balances and whatever else the request brought about.</summary>
+        public void Show(ToC_UBase reply)
+        {
+            var wallet = player.Wallet;
+            reply.chargedRuby = wallet.Ruby.Charged;
+            reply.freeRuby = wallet.Ruby.Free;
+            reply.chargedCoin = wallet.Coin.Charged;
+            reply.freeCoin = wallet.Coin.Free;
+            reply.chargedAmethyst = wallet.Amethyst.Charged;
+            reply.freeAmethyst = wallet.Amethyst.Free;
+            reply.starPoint = wallet.StarPoints;
+            reply.deco = wallet.DecoPoints;
+            reply.gachaTicket = wallet.RubyTickets;
+            reply.coinGachaTicket = wallet.CoinTickets;
+            reply.heart = player.HeartCount;
+            reply.heartChgTime = player.NextHeart;
+            reply.infHeartTime = player.UnlimitedHearts;
+            player.News.Show(reply);
+        }
+    }
+}

@@ -1,0 +1,107 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Books rewards on the account. What doesn't fit waits in the mailbox.</summary>
+static class Rewards
+{
+    extension(Player player)
+    {
+        public EventReward Give(string type, string code, int count)
+        {
+            var wallet = player.Wallet;
+            switch (type)
+            {
+                case "COIN":
+                    wallet.Coin.Free += count;
+                    break;
+                case "RUBY":
+                    wallet.Ruby.Free += count;
+                    break;
+                case "AMETHYST":
+                    wallet.Amethyst.Free += count;
+                    break;
+                case "DECO":
+                    wallet.DecoPoints += count;
+                    break;
+                case "ITEM" or "BOOST" or "EXP_POTION":
+                    player.GiveItem(type, code, count);
+                    break;
+                case "HEART":
+                    player.GiveHearts(count);
+                    break;
+                case "HEART_FREE" or "HEART_FREE_APPLY":
+                    player.GiveUnlimitedHearts(type, code);
+                    break;
+                case "TICKET":
+                    player.GiveTickets(code, count);
+                    break;
+                case "CHAR":
+                    player.Meet(code);
+                    break;
+                case "DECO_ITEM":
+                    player.GiveDecoration(code);
+                    break;
+                default:
+                    throw new ArgumentException($"{type} {code} is no reward", nameof(type));
+            }
+            return new EventReward { rewardType = type, rewardCode = code, rewardCount = count };
+        }
+
+        void GiveItem(string type, string code, int count)
+        {
+            int fits = Math.Min(count, Items.Max - player.Items[code]);
+            player.Items[code] += fits;
+            if (count > fits)
+                player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, count - fits);
+        }
+
+        void GiveHearts(int count)
+        {
+            int fits = player.UnlimitedHearts > 0 ? 0 : Math.Clamp(player.Settings.Value("heart_max") - player.HeartCount, 0, count);
+            player.AddHearts(fits);
+            if (count > fits)
+                player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, "HEART", "HEART", count - fits);
+        }
+
+        void GiveUnlimitedHearts(string type, string code)
+        {
+            int seconds = HeartTime.Seconds(code);
+            if (type == "HEART_FREE_APPLY" || player.CanAddUnlimitedHearts(seconds))
+                player.AddUnlimitedHearts(seconds);
+            else
+                player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, 1);
+        }
+
+        void GiveTickets(string code, int count)
+        {
+            switch (code)
+            {
+                case "TICKET_RG":
+                    player.Wallet.RubyTickets += count;
+                    break;
+                case "TICKET_CG":
+                    player.Wallet.CoinTickets += count;
+                    break;
+                default:
+                    player.SendTickets(code, count);
+                    break;
+            }
+        }
+
+        /// <summary>Puts a decoration among those owned for its room. Whoever has it gets a decoration ticket.</summary>
+        void GiveDecoration(string code)
+        {
+            var row = player.Tables.roomDecoData.Find(row => row.decocode == code)
+                ?? throw new ArgumentException($"there is no decoration {code}", nameof(code));
+            var owned = player.Rooms.All[int.Parse(row.roomid)].Decorations;
+            if (!owned.Contains(code))
+            {
+                owned.Add(code);
+                return;
+            }
+            player.SendTickets("TICKET_DECO", 1);
+            player.News.DecorationTickets = true;
+        }
+    }
+}

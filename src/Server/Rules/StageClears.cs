@@ -1,0 +1,93 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>What a clear of a normal stage changed on the map.</summary>
+readonly record struct StageClear(bool IsFirst, bool OpensNext);
+
+/// <summary>Books clears of normal stages and their one-time gifts.</summary>
+static class StageClears
+{
+    public const string PrizeEvent = "EV_STAGE_CLEAR";
+
+    extension(Player player)
+    {
+        public StageClear Clear(int stage, int stars, int score)
+        {
+            var progress = player.Progress;
+            bool isFirst = !progress.IsCleared(stage);
+            if (!progress.Stages.TryGetValue(stage, out var record))
+                progress.Stages.Add(stage, record = new StageRecord());
+            record.Stars = Math.Max(record.Stars, stars);
+            record.Score = Math.Max(record.Score, score);
+            if (!isFirst)
+                return default;
+
+            record.FirstClear = player.Now;
+            player.Wallet.DecoPoints += player.Settings.Value("clear_deco");
+            progress.UnseenClears.Add(stage);
+            bool opensNext = stage == progress.Highest && stage < player.Settings.Value("stage_max");
+            if (opensNext)
+                progress.Highest++;
+            return new(isFirst, opensNext);
+        }
+
+        /// <summary>The stages of the stage-clear event, in order; nothing while it doesn't run.</summary>
+        public List<EventStageClearData> Prizes()
+        {
+            var run = player.Running(PrizeEvent);
+            return [.. player.Realm.ServerTables.prizeStages.Where(row => row.eventcode == run?.Code).Select(row => new EventStageClearData
+            {
+                stage = row.stage,
+                eventType = PrizeEvent,
+                rewardType = row.rewardtype,
+                rewardCode = row.rewardcode,
+                rewardCount = row.rewardcount,
+                clearFlag = player.Progress.IsCleared(row.stage) ? 1 : 0,
+                noteFlag = row.noteflag,
+            })];
+        }
+
+        /// <summary>Gives what the stage-clear event promised for a stage.</summary>
+        public EventStageClearData? GivePrize(int stage)
+        {
+            var prize = player.Prizes().Find(prize => prize.stage == stage);
+            if (prize != null)
+                player.Give(prize.rewardType, prize.rewardCode, prize.rewardCount);
+            return prize;
+        }
+
+        /// <summary>The run of an event that is on and that the player has come far enough for.</summary>
+        public EventRun? Running(string eventName) =>
+            player.Realm.Calendar.Running(eventName, player.Now) is { } run && player.Progress.Highest >= run.Row.condition_stage
+                ? run
+                : null;
+
+        /// <summary>Gives the reward box of the oldest clear that has one, for the lobby to show.</summary>
+        public EpisodeReward? OpenRewardBox()
+        {
+            var unseen = player.Progress.UnseenClears;
+            while (unseen.Count > 0)
+            {
+                int stage = unseen[0];
+                unseen.RemoveAt(0);
+                if (player.Tables.episodeRewardData.Find(row => row.stage == stage) is { } box)
+                    return new EpisodeReward
+                    {
+                        episode = box.episode,
+                        stage = box.stage,
+                        rewards = [.. Contents(box).Select(reward => player.Give(reward.Type, reward.Code, reward.Count))],
+                    };
+            }
+            return null;
+        }
+    }
+
+    static IEnumerable<(string Type, string Code, int Count)> Contents(Tables.DBEpisodeReward box) =>
+        new[]
+        {
+            (box.rewardtype1, box.rewardcode1, box.rewardcount1), (box.rewardtype2, box.rewardcode2, box.rewardcount2),
+            (box.rewardtype3, box.rewardcode3, box.rewardcount3), (box.rewardtype4, box.rewardcode4, box.rewardcount4),
+            (box.rewardtype5, box.rewardcode5, box.rewardcount5), (box.rewardtype6, box.rewardcode6, box.rewardcount6),
+        }.Where(static reward => reward.Item1 != "");
+}

@@ -1,0 +1,16 @@
+namespace Zuno.Server;
+
+/// <summary>Items, boosters and potions, by code.</summary>
+sealed class Items
+{
+    /// <summary>The most that a player can hold of one.</summary>
+    public const int Max = 99;
+
+    public Dictionary<string, int> Amounts { get; set; } = [];
+
+    public int this[string code]
+    {
+        get => Amounts.GetValueOrDefault(code);
+        set => Amounts[code] = value;
+    }
+}

@@ -1,0 +1,28 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>What a request brought about beside what it was asked for; its reply tells.</summary>
+sealed class News
+{
+    public int Mails { get; set; }
+
+    public bool QuestDone { get; set; }
+
+    public bool UnlimitedHeartsStarted { get; set; }
+
+    /// <summary>Decoration tickets were given for decorations owned already.</summary>
+    public bool DecorationTickets { get; set; }
+
+    public void Show(ToC_UBase reply)
+    {
+        if (Mails > 0)
+            reply.newGiftFlag = Mails;
+        if (QuestDone)
+            reply.isQuestComplete = 1;
+        if (UnlimitedHeartsStarted)
+            reply.instantInfHeart = 1;
+        if (DecorationTickets)
+            reply.newGiftDecoTicket = 1;
+    }
+}

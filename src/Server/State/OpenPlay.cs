@@ -1,0 +1,38 @@
+namespace Zuno.Server;
+
+/// <summary>The kinds of plays, numbered like the client's stage modes.</summary>
+enum PlayMode
+{
+    None = -1,
+    Normal,
+    Season,
+    Azit,
+    FizzoGun,
+    Wave,
+    CheerUp,
+    Wave2,
+    ZnChallenge,
+    WaveDeco,
+    TeamBattle,
+}
+
+/// <summary>The play that was started and has not ended yet.</summary>
+sealed class OpenPlay
+{
+    public PlayMode Mode { get; set; } = PlayMode.None;
+
+    /// <summary>The run of the event that it belongs to, if any.</summary>
+    public string Run { get; set; } = "";
+
+    /// <summary>The stage as its mode counts it.</summary>
+    public int Stage { get; set; }
+
+    /// <summary>The stage file and the record in it.</summary>
+    public string Episode { get; set; } = "";
+
+    public int Record { get; set; }
+
+    public string Character { get; set; } = "";
+
+    public int Continues { get; set; }
+}

@@ -1,0 +1,75 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Zuno.Tables;
+
+namespace Zuno.Server;
+
+/// <summary>A player while one request is answered. Documents are read when asked for and written back when they changed.</summary>
+sealed class Player(Store store, Realm realm, int id)
+{
+    static readonly JsonSerializerOptions json = new() { IgnoreReadOnlyProperties = true };
+
+    readonly Dictionary<string, (object Document, byte[]? Saved)> documents = [];
+
+    public int Id => id;
+
+    public MasterTables Tables => realm.Tables;
+
+    public Settings Settings => realm.Settings;
+
+    public Realm Realm => realm;
+
+    /// <summary>Unix time, the same for the whole request.</summary>
+    public long Now { get; } = realm.Now;
+
+    public News News { get; } = new();
+
+    public Account Account => Get<Account>();
+
+    public Wallet Wallet => Get<Wallet>();
+
+    public Progress Progress => Get<Progress>();
+
+    public Characters Characters => Get<Characters>();
+
+    public Items Items => Get<Items>();
+
+    public Mailbox Mailbox => Get<Mailbox>();
+
+    public Rooms Rooms => Get<Rooms>();
+
+    /// <param name="run">Which run of an event, for what is kept anew each time.</param>
+    public T Get<T>(string? run = null) where T : new()
+    {
+        string name = run == null ? typeof(T).Name : $"{typeof(T).Name} {run}";
+        if (!documents.TryGetValue(name, out var held))
+        {
+            byte[]? saved = store.Read(id, name);
+            held = (saved == null ? new T() : JsonSerializer.Deserialize<T>(saved, json)!, saved);
+            documents.Add(name, held);
+        }
+        return (T)held.Document;
+    }
+
+    /// <summary>Puts another document in the place of the one that is there.</summary>
+    public void Set<T>(T document) where T : new()
+    {
+        Get<T>();
+        documents[typeof(T).Name] = (document!, documents[typeof(T).Name].Saved);
+    }
+
+    /// <returns>Whether anything changed.</returns>
+    public bool Save()
+    {
+        bool changed = false;
+        foreach (var (name, (document, saved)) in documents)
+        {
+            byte[] now = JsonSerializer.SerializeToUtf8Bytes(document, document.GetType(), json);
+            if (now.AsSpan().SequenceEqual(saved))
+                continue;
+            store.Write(id, name, now);
+            changed = true;
+        }
+        return changed;
+    }
+}

@@ -1,0 +1,19 @@
+namespace Zuno.Server;
+
+/// <summary>What a player bought of products that have a limit, by code.</summary>
+sealed class Purchases
+{
+    public Dictionary<string, LimitedProduct> Limited { get; set; } = [];
+}
+
+/// <summary>How often a product was bought since its limit began to count.</summary>
+sealed class LimitedProduct
+{
+    public int Count { get; set; }
+
+    /// <summary>When the limit starts anew.</summary>
+    public long Until { get; set; }
+
+    /// <summary>When an ad can lift the limit again.</summary>
+    public long AdAt { get; set; }
+}

@@ -1,0 +1,30 @@
+using Microsoft.Data.Sqlite;
+
+namespace Zuno.Server;
+
+/// <summary>A prepared statement with the parameters @0, @1 and so on.</summary>
+sealed class Statement
+{
+    readonly SqliteCommand command;
+
+    public Statement(SqliteConnection connection, string text)
+    {
+        command = connection.CreateCommand();
+        command.CommandText = text;
+        for (int i = 0; text.Contains($"@{i}"); i++)
+            command.Parameters.Add(new SqliteParameter { ParameterName = $"@{i}" });
+    }
+
+    /// <returns>How many rows it changed.</returns>
+    public int Run(params ReadOnlySpan<object> arguments) => With(arguments).ExecuteNonQuery();
+
+    /// <returns>The first value, or null without one.</returns>
+    public object? Value(params ReadOnlySpan<object> arguments) => With(arguments).ExecuteScalar();
+
+    SqliteCommand With(ReadOnlySpan<object> arguments)
+    {
+        for (int i = 0; i < arguments.Length; i++)
+            command.Parameters[i].Value = arguments[i];
+        return command;
+    }
+}

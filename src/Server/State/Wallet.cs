@@ -1,0 +1,44 @@
+namespace Zuno.Server;
+
+/// <summary>What a player can spend.</summary>
+sealed class Wallet
+{
+    public Purse Ruby { get; set; } = new();
+
+    public Purse Coin { get; set; } = new();
+
+    public Purse Amethyst { get; set; } = new();
+
+    public int StarPoints { get; set; }
+
+    public int DecoPoints { get; set; }
+
+    public int RubyTickets { get; set; }
+
+    public int CoinTickets { get; set; }
+
+    /// <summary>Hearts at the time <see cref="HeartsSince"/>; more have come since then.</summary>
+    public int Hearts { get; set; }
+
+    public long HeartsSince { get; set; }
+
+    public long UnlimitedHeartsUntil { get; set; }
+}
+
+/// <summary>A currency that can be earned and bought.</summary>
+sealed class Purse
+{
+    public int Free { get; set; }
+
+    public int Charged { get; set; }
+
+    public int Total => Free + Charged;
+
+    /// <summary>Takes the free part first.</summary>
+    public void Take(int count)
+    {
+        int free = Math.Min(Free, count);
+        Free -= free;
+        Charged -= count - free;
+    }
+}

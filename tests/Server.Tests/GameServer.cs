@@ -1,0 +1,70 @@
+using Zuno.ContentBuilder;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>A server with the game's own tables, an empty data folder and a clock that stands still.</summary>
+public sealed class GameServer : IDisposable
+{
+    static readonly Lazy<string> content = new(BuildContent);
+
+    string data = Directory.CreateTempSubdirectory("zuno").FullName;
+    readonly List<Exception> mistakes = [];
+
+    public GameServer() => Server = Start();
+
+    public LocalServer Server { get; private set; }
+
+    /// <summary>Unix time.</summary>
+    public long Now { get; set; } = 1_800_000_000;
+
+    public async Task<TestClient> LogIn(string mid = "")
+    {
+        var client = new TestClient(this);
+        await client.LogIn(mid);
+        return client;
+    }
+
+    public void Restart()
+    {
+        Server.Dispose();
+        Server = Start();
+    }
+
+    /// <summary>Goes on with the files as they are now, as if the program had been killed.</summary>
+    public void Kill()
+    {
+        string copy = Directory.CreateTempSubdirectory("zuno").FullName;
+        foreach (string file in Directory.GetFiles(data))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        Server.Dispose();
+        Directory.Delete(data, recursive: true);
+        data = copy;
+        Server = Start();
+    }
+
+    public void Dispose()
+    {
+        Server.Dispose();
+        Directory.Delete(data, recursive: true);
+        Assert.Empty(mistakes);
+    }
+
+    LocalServer Start()
+    {
+        var server = new LocalServer(data, content.Value, () => Now, seed: 1);
+        server.Mistake += mistakes.Add;
+        return server;
+    }
+
+    static string BuildContent()
+    {
+        string root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Zuno.slnx")))
+            root = Path.GetDirectoryName(root)!;
+        var build = new ContentBuild(root, Path.Combine(AppContext.BaseDirectory, "content"));
+        DataContent.Build(build);
+        FileList.Write(build);
+        Assert.Equal(0, build.Report());
+        return build.Output;
+    }
+}

@@ -1,0 +1,101 @@
+using System.Text;
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+public sealed class RequestTests : IDisposable
+{
+    static readonly ToS_purchasegoods purchase = new() { productCode = "BS_SWAP_01" };
+
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Fault.ReplyLost, false)]
+    [InlineData(Fault.ReplyLost, true)]
+    [InlineData(Fault.Late, false)]
+    public async Task ARepeatedRequestGetsTheLostReplyAndIsNotChargedTwice(Fault fault, bool serverDies)
+    {
+        var client = await game.LogIn();
+        byte[] body = client.Frame(purchase);
+        game.Server.Faults.Set(fault, 1);
+        game.Server.Faults.Delay = TimeSpan.FromSeconds(1);
+        using (var patience = new CancellationTokenSource(TimeSpan.FromMilliseconds(500)))
+            await Assert.ThrowsAnyAsync<Exception>(() => client.Send("purchasegoods", body, patience.Token));
+        game.Server.Faults.Reset();
+        if (serverDies)
+            game.Kill();
+
+        game.Now += 60;
+        Assert.Equal((1, 2500), await Buy());
+        Assert.Equal((2, 2000), await Buy());
+
+        async Task<(int Owned, int Coins)> Buy()
+        {
+            var reply = PacketJson.Read<ToC_purchasegoods>(PacketJson.Member(await client.Send("purchasegoods", body), "data").Span);
+            return (reply.product!.count, reply.freeCoin);
+        }
+    }
+
+    [Fact]
+    public async Task OnlyThePlayerCanAskForThePlayer()
+    {
+        var client = await game.LogIn();
+        var other = await game.LogIn();
+
+        byte[] key = client.Key;
+        client.Key = other.Key;
+        Assert.Equal(20001, await client.Refusal(new ToS_heartbeat()));
+        client.Key = key;
+        client.AccessToken = other.AccessToken;
+        Assert.Equal(20001, await client.Refusal(new ToS_heartbeat()));
+        client.AccessToken = "";
+        client.UserId = 999;
+        Assert.Equal(20001, await client.Refusal(new ToS_heartbeat()));
+
+        await other.LogIn(client.Mid);
+        Assert.NotEqual(20001, await other.Refusal(new ToS_gettinggacha()));
+    }
+
+    [Theory]
+    [InlineData("heartbeat", "")]
+    [InlineData("heartbeat", "[]")]
+    [InlineData("heartbeat", "{\"code\":\"heartbeat\"}")]
+    [InlineData("heartbeat", "{\"code\":\"heartbeat\",\"data\":{\"userId\":\"one\"}}")]
+    [InlineData("heartbeat", "{\"code\":\"lounge\",\"data\":{}}")]
+    [InlineData("heartbeat", null)]
+    [InlineData("nonsense", "{\"code\":\"nonsense\",\"data\":{}}")]
+    public async Task StrangeBodiesAreRefusedAndTheServerGoesOn(string operation, string? body)
+    {
+        var client = await game.LogIn();
+        Assert.Equal(30000, TestClient.ErrorOf(await client.Send(operation, Encoding.UTF8.GetBytes(body ?? new string(' ', 2 << 20)))));
+        await client.Ask<ToC_heartbeat>(new ToS_heartbeat());
+    }
+
+    [Fact]
+    public async Task ARefusalKeepsNothingOfTheRequest()
+    {
+        var client = await game.LogIn();
+        var play = new ToS_stagestart { stage = 1, charCode = "C_QY01_001", boosters = [Booster("BS_SWAP"), Booster("BS_CTBOMB")] };
+        await client.Ask<ToC_purchasegoods>(purchase);
+        Assert.Equal(30000, await client.Refusal(play));
+        Assert.Equal(30000, await client.Refusal(new ToS_stageresult { missionFlag = 1 }));
+
+        play.boosters.RemoveAt(1);
+        Assert.Equal(0, (await client.Ask<ToC_stagestart>(play)).boosters![0].itemAmount);
+
+        static ItemInfo Booster(string code) => new() { itemCode = code, itemAmount = 1 };
+    }
+
+    [Fact]
+    public async Task TheContentHostServesOnlyItsFolder()
+    {
+        using var http = new HttpClient();
+        var list = await http.GetAsync(game.Server.Address + "content/info.json");
+        Assert.True(list.Headers.CacheControl!.NoStore);
+        Assert.Contains("gamedata_version", await list.Content.ReadAsStringAsync());
+        Assert.False((await http.GetAsync(game.Server.Address + "content/..%2fprivate%2f%5BWVQ%5DServerData.db")).IsSuccessStatusCode);
+        Assert.False((await http.GetAsync(game.Server.Address + "content/nothing")).IsSuccessStatusCode);
+    }
+}
