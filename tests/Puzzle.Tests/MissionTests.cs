@@ -79,6 +79,15 @@ public class MissionTests
     }
 
     [Theory]
+    [InlineData(1, 1, 1)]
+    [InlineData(17, 1, 17)]
+    [InlineData(18, 2, 1)]
+    [InlineData(34, 2, 17)]
+    [InlineData(35, 3, 1)]
+    public void StagesAreNumberedThroughAllEpisodes(int stage, int episode, int place) =>
+        Assert.Equal(new EpisodePlace(episode, place), EpisodePlace.Of(stage));
+
+    [Theory]
     [InlineData(30, INGAME_EVENT_TYPE.NONE, 0, 0, false, 30)]
     [InlineData(0, INGAME_EVENT_TYPE.WAVE2, 12, 0, false, 999)]
     [InlineData(30, INGAME_EVENT_TYPE.WAVE2, 12, 0, false, 12)]

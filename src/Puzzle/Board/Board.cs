@@ -76,6 +76,10 @@ public sealed class Board
     public static int computeDepth(int x, int y) =>
         x + IngameDefines.blockBaseDepth + (IngameDefines.ySize - y) * IngameDefines.ySize;
 
+    public static int computePassingTileDepth(int y) => y + IngameDefines.passingTileBaseDepth;
+
+    public static int computeBlockHoleTileDepth(int y) => y + IngameDefines.blackholeTileBaseDepth;
+
     public bool BigKingHammerValidIndex(CellPos pos) =>
         pos.X >= validLeft && pos.X <= validRight && pos.Y >= validBtm && pos.Y <= validTop;
 

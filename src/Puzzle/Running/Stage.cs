@@ -72,6 +72,7 @@ public sealed class Stage
     public readonly Countdowns countdowns;
     public readonly Boosters boosters;
     public readonly Items items;
+    public readonly ItemModes itemModes;
     public readonly Skills skills;
     public readonly Fever fever;
     public readonly LastBonus lastBonus;
@@ -138,6 +139,7 @@ public sealed class Stage
         countdowns = new Countdowns(this);
         boosters = new Boosters();
         items = new Items(this);
+        itemModes = new ItemModes(this);
         skills = new Skills(this);
         fever = new Fever(this);
         lastBonus = new LastBonus();

@@ -14,12 +14,13 @@ public sealed class Items(Stage stage)
     /// <summary>The one place where the use of an item is booked.</summary>
     public void ItemUseSuccess(ITEMCODE item)
     {
+        b_ItemUsing = false;
         stage.statistics.itemUse(item.ToString());
         stage.View.ItemUsed(item);
     }
 
     /// <summary>Ends the item mode that is armed, when the stage ends.</summary>
-    public void CancelItem() => b_ItemUsing = false;
+    public void CancelItem() => stage.itemModes.Restore();
 
     /// <summary>Uses the item that waits for a cell. False when the touch is free for a drawing.</summary>
     public bool TakesTouch(Vector2 point, CellPos cell) => false;
