@@ -5,6 +5,7 @@ static class ArtContent
 {
     public static void AddTo(BuildSteps steps)
     {
+        SpriteAtlases.AddTo(steps);
         FigureCutter.AddTo(steps);
         EffectPieces.AddTo(steps);
         Copies.AddTo(steps);

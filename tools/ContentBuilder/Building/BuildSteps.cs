@@ -14,6 +14,9 @@ public sealed class BuildSteps(ContentBuild build, BuildState state)
     /// <param name="options">All that decides about the result beside the files that the step reads.</param>
     public void Add(string name, string options, Action<BuildStep> make) => steps.Add((name, options, make));
 
+    /// <summary>Tells a mistake that was found before any step runs.</summary>
+    public void Mistake(string file, int line, string what) => build.Mistake(file, line, what);
+
     public void Run()
     {
         var done = new ConcurrentBag<BuildStep>();
@@ -32,9 +35,16 @@ public sealed class BuildSteps(ContentBuild build, BuildState state)
             }
             catch (ContentMistake mistake)
             {
-                build.Mistake(Path.Combine(build.Sources, mistake.File), mistake.Line, mistake.Message);
+                Tell(mistake);
+            }
+            catch (AggregateException several) when (several.InnerExceptions.All(static error => error is ContentMistake))
+            {
+                foreach (var mistake in several.InnerExceptions.Cast<ContentMistake>())
+                    Tell(mistake);
             }
         });
         state.Replace(done);
     }
+
+    void Tell(ContentMistake mistake) => build.Mistake(Path.Combine(build.Sources, mistake.File), mistake.Line, mistake.Message);
 }

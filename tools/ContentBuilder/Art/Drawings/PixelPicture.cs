@@ -79,14 +79,21 @@ sealed class PixelPicture : IDisposable
         return half;
     }
 
-    /// <summary>A PNG file that holds the bytes as they are, colours multiplied by alpha.</summary>
-    public byte[] ToPng()
+    public void DrawOn(SKCanvas canvas)
+    {
+        Canvas.Flush();
+        canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default);
+    }
+
+    /// <summary>A WebP file that holds the bytes as they are, colours multiplied by alpha. It is smaller than a PNG file and quicker to write.</summary>
+    /// <param name="exact">Keeps every pixel; large soft pictures look the same without and take a third of the room.</param>
+    public byte[] ToWebp(bool exact)
     {
         Canvas.Flush();
         using var pixels = bitmap.PeekPixels();
         using var asTheyAre = pixels.WithAlphaType(SKAlphaType.Unpremul);
-        using var png = asTheyAre.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.AllFilters, 6));
-        return png!.ToArray();
+        using var file = asTheyAre.Encode(exact ? new(SKWebpEncoderCompression.Lossless, 50) : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 92));
+        return file!.ToArray();
     }
 
     public void Dispose()

@@ -67,6 +67,29 @@ sealed partial class SvgSource
         return new(step, Path, copy);
     }
 
+    /// <summary>Leaves one group out.</summary>
+    public SvgSource Without(string name)
+    {
+        if (Groups.All(group => Name(group) != name))
+            return this;
+        var copy = new SvgSource(step, Path, new XElement(root));
+        copy.Groups.Single(group => Name(group) == name).Remove();
+        return copy;
+    }
+
+    /// <summary>The places that a group of plain rectangles marks.</summary>
+    public IEnumerable<SKRect> Rectangles(string name) =>
+        Groups.Where(group => Name(group) == name).Elements(Svg + "rect").Select(rect => SKRect.Create(Place(rect, "x"), Place(rect, "y"), Place(rect, "width"), Place(rect, "height")));
+
+    /// <summary>The size of a drawing without reading all of it.</summary>
+    public static SKSize SizeOf(string file)
+    {
+        using var reader = XmlReader.Create(file);
+        reader.MoveToContent();
+        var numbers = (reader.GetAttribute("viewBox") ?? "0 0 0 0").Split(' ');
+        return new(float.Parse(numbers[2], CultureInfo.InvariantCulture), float.Parse(numbers[3], CultureInfo.InvariantCulture));
+    }
+
     /// <summary>Shows these groups instead of their kin, such as eyes_happy instead of eyes_open.</summary>
     public void ShowInstead(IEnumerable<string> groups)
     {
@@ -76,14 +99,6 @@ sealed partial class SvgSource
             foreach (var group in Groups.Where(group => Name(group).StartsWith(kin, StringComparison.Ordinal)))
                 group.SetAttributeValue("display", Name(group) == name ? null : "none");
         }
-    }
-
-    /// <summary>Takes a group out of the drawing.</summary>
-    public XElement? Remove(string name)
-    {
-        var group = Groups.FirstOrDefault(group => Name(group) == name);
-        group?.Remove();
-        return group;
     }
 
     /// <summary>The file's text, laid out so that one unit is one pixel and everything within the box shows.</summary>
@@ -130,11 +145,10 @@ sealed partial class SvgSource
                 attribute.Value = "#" + prefix + attribute.Value[1..];
             else if (attribute.Value.Contains("url(#", StringComparison.Ordinal))
                 attribute.Value = attribute.Value.Replace("url(#", "url(#" + prefix, StringComparison.Ordinal);
-        float Place(string name) => float.Parse(image.Attribute(name)?.Value ?? "0", CultureInfo.InvariantCulture);
-        var (width, height) = (Place("width"), Place("height"));
+        var (width, height) = (Place(image, "width"), Place(image, "height"));
         var scale = MathF.Min(width / Box.Width, height / Box.Height);
-        var x = Place("x") + (width - Box.Width * scale) / 2 - Box.Left * scale;
-        var y = Place("y") + (height - Box.Height * scale) / 2 - Box.Top * scale;
+        var x = Place(image, "x") + (width - Box.Width * scale) / 2 - Box.Left * scale;
+        var y = Place(image, "y") + (height - Box.Height * scale) / 2 - Box.Top * scale;
         var group = new XElement(Svg + "g", new XAttribute("transform", $"{image.Attribute("transform")?.Value} translate({Number(x)} {Number(y)}) scale({Number(scale)})"));
         if (image.Attribute("opacity") is { } opacity)
             group.SetAttributeValue("opacity", opacity.Value);
@@ -151,6 +165,8 @@ sealed partial class SvgSource
         return new(x, y, x + width, y + height);
         static float Read(string number) => float.Parse(number, CultureInfo.InvariantCulture);
     }
+
+    static float Place(XElement element, string side) => float.Parse(element.Attribute(side)?.Value ?? "0", CultureInfo.InvariantCulture);
 
     static string Number(float number) => number.ToString(CultureInfo.InvariantCulture);
 

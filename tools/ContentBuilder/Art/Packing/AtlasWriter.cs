@@ -17,15 +17,15 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
 
     readonly StringBuilder index = new($"scale\t{Number(scale)}\n");
 
-    /// <summary>Packs all pictures on common pages, in both qualities.</summary>
+    /// <summary>Packs all pictures on common pages, in both qualities. Those that share their pixels share their place.</summary>
     public void WritePacked(IReadOnlyCollection<AtlasPicture> pictures)
     {
         var packer = new PagePacker(PageSize);
         var white = packer.Place(2 + 2 * Border, 2 + 2 * Border);
-        var places = pictures
-            .Select(picture => (Picture: picture, Cut: picture.Pixels.EvenBounds()))
-            .OrderByDescending(item => item.Cut.Height).ThenBy(item => item.Picture.Name, StringComparer.Ordinal)
-            .Select(item => (item.Picture, item.Cut, Place: packer.Place(item.Cut.Width + 2 * Border, item.Cut.Height + 2 * Border)))
+        var places = pictures.GroupBy(picture => picture.Pixels)
+            .Select(same => (Pixels: same.Key, Cut: same.Key.EvenBounds(), Pictures: same.ToList()))
+            .OrderByDescending(item => item.Cut.Height).ThenBy(item => item.Pictures[0].Name, StringComparer.Ordinal)
+            .Select(item => (item.Pixels, item.Cut, item.Pictures, Place: packer.Place(item.Cut.Width + 2 * Border, item.Cut.Height + 2 * Border)))
             .ToList();
 
         for (var page = 0; page < packer.Pages.Count; page++)
@@ -34,45 +34,47 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
             using var pixels = new PixelPicture(width + width % 2, height + height % 2);
             if (page == white.Page)
                 pixels.Canvas.DrawRect(white.X, white.Y, 2 + 2 * Border, 2 + 2 * Border, new SKPaint { Color = SKColors.White });
-            foreach (var (picture, cut, place) in places.Where(item => item.Place.Page == page))
-                Copy(picture.Pixels, cut, pixels, place.X, place.Y);
+            foreach (var item in places.Where(item => item.Place.Page == page))
+                Copy(item.Pixels, item.Cut, pixels, item.Place.X, item.Place.Y);
             using var half = pixels.Half();
             WritePage(pixels, half, $"{name}.{page}");
         }
 
-        Add("white", white, new(0, 0, 2, 2), 2 / scale, 2 / scale, "");
-        foreach (var (picture, cut, place) in places.OrderBy(item => item.Picture.Name, StringComparer.Ordinal))
-            Add(picture.Name, place, cut, picture.Width, picture.Height, picture.Slices);
+        Add(new("white", null!, 2 / scale, 2 / scale), white, new(0, 0, 2, 2));
+        foreach (var item in places)
+            foreach (var picture in item.Pictures)
+                Add(picture, item.Place, item.Cut);
         step.Write($"builtin/atlas/{name}.atlas", index.ToString());
     }
 
     /// <summary>Writes each picture as a page of its own, uncut and in one quality only.</summary>
     public void WriteSingle(IReadOnlyCollection<AtlasPicture> pictures)
     {
-        foreach (var picture in pictures)
-            WritePage(picture.Pixels, null, $"{name}/{picture.Name}");
-        var page = 0;
-        foreach (var picture in pictures)
-            Add(picture.Name, (page++, -Border, -Border), SKRectI.Create(picture.Pixels.Width, picture.Pixels.Height), picture.Width, picture.Height, picture.Slices);
+        var pages = pictures.GroupBy(picture => picture.Pixels).ToList();
+        foreach (var page in pages)
+            WritePage(page.Key, null, $"{name}/{page.First().Name}");
+        for (var page = 0; page < pages.Count; page++)
+            foreach (var picture in pages[page])
+                Add(picture, (page, -Border, -Border), SKRectI.Create(picture.Pixels.Width, picture.Pixels.Height));
         step.Write($"builtin/atlas/{name}.atlas", index.ToString());
     }
 
     void WritePage(PixelPicture high, PixelPicture? half, string path)
     {
-        step.Write($"builtin/atlas/{path}.png", high.ToPng());
+        step.Write($"builtin/atlas/{path}.webp", high.ToWebp(exact: half is not null));
         if (half is not null)
-            step.Write($"builtin/atlas/{path}.half.png", half.ToPng());
+            step.Write($"builtin/atlas/{path}.half.webp", half.ToWebp(exact: true));
         index.Append($"page\t{path[(name.LastIndexOf('/') + 1)..]}\t{high.Width}\t{high.Height}\t{(half is null ? 1 : 2)}\n");
     }
 
-    void Add(string sprite, (int Page, int X, int Y) place, SKRectI cut, float width, float height, string slices)
+    void Add(AtlasPicture picture, (int Page, int X, int Y) place, SKRectI cut)
     {
-        index.Append(sprite);
+        index.Append(picture.Name);
         foreach (var number in (ReadOnlySpan<int>)[place.Page, place.X + Border, place.Y + Border, cut.Width, cut.Height, cut.Left, cut.Top])
             index.Append('\t').Append(number);
-        index.Append('\t').Append(Number(width)).Append('\t').Append(Number(height));
-        if (slices.Length > 0)
-            index.Append('\t').Append(slices);
+        index.Append('\t').Append(Number(picture.Width)).Append('\t').Append(Number(picture.Height));
+        if (picture.Slices.Length > 0)
+            index.Append('\t').Append(picture.Slices);
         index.Append('\n');
     }
 
@@ -89,5 +91,5 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
             }
     }
 
-    static string Number(float number) => number.ToString(CultureInfo.InvariantCulture);
+    public static string Number(float number) => number.ToString(CultureInfo.InvariantCulture);
 }

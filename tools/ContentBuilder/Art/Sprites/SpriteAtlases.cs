@@ -1,0 +1,67 @@
+using System.Collections.Concurrent;
+
+namespace Zuno.ContentBuilder.Art;
+
+/// <summary>Makes the atlases of the sprite tables, and one of all interface parts under their file names.</summary>
+static class SpriteAtlases
+{
+    const string KitAtlas = "kit";
+    const float Scale = 2;
+
+    /// <summary>Large pictures that are seen alone: each is a file of its own, read when it shows.</summary>
+    static readonly Dictionary<string, float> singles = new()
+    {
+        ["Textures/ingamebg/Back"] = 1,
+        ["Textures/ingamebg/Front"] = 1,
+        ["Textures/titlebg"] = Scale,
+        ["ForLoadingPopup"] = Scale,
+        ["promotion"] = Scale,
+        ["app"] = 1,
+    };
+
+    public static void AddTo(BuildSteps steps)
+    {
+        foreach (var atlas in SpriteRow.ReadAll(steps).Concat(Kit(steps)).GroupBy(row => row.Atlas))
+        {
+            var rows = atlas.ToList();
+            foreach (var twin in rows.GroupBy(row => row.Name).Where(same => same.Count() > 1).Select(same => same.Last()))
+                steps.Mistake(Path.Combine(steps.Sources, twin.File), twin.Line, $"the atlas '{twin.Atlas}' has another '{twin.Name}'");
+            var recipe = string.Join('|', rows.Select(row => $"{row.Name} {row.Recipe}"));
+            steps.Add($"atlas/{atlas.Key}", recipe, step => Make(step, atlas.Key, rows));
+        }
+    }
+
+    static void Make(BuildStep step, string atlas, List<SpriteRow> rows)
+    {
+        var single = singles.TryGetValue(atlas, out var scale);
+        if (!single)
+            scale = Scale;
+        // Many names show the same thing: it is drawn once.
+        var drawn = new ConcurrentDictionary<string, AtlasPicture>();
+        Parallel.ForEach(rows.DistinctBy(row => row.Recipe), row => drawn[row.Recipe] = Draw(step, row, scale));
+        var pictures = rows.Select(row => drawn[row.Recipe] with { Name = row.Name }).ToList();
+        var writer = new AtlasWriter(step, atlas, scale);
+        if (single)
+            writer.WriteSingle(pictures);
+        else
+            writer.WritePacked(pictures);
+        foreach (var picture in drawn.Values)
+            picture.Pixels.Dispose();
+    }
+
+    static AtlasPicture Draw(BuildStep step, SpriteRow row, float scale)
+    {
+        if (!File.Exists(step.Reading($"art/{row.Source}")))
+            throw row.Mistake($"there is no drawing '{row.Source}'");
+        return new SpriteDrawer(step, row, scale).Draw();
+    }
+
+    static IEnumerable<SpriteRow> Kit(BuildSteps steps)
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(steps.Sources, "art/ui"), "*.svg").Order(StringComparer.Ordinal))
+        {
+            var (name, size) = (Path.GetFileNameWithoutExtension(file), SvgSource.SizeOf(file));
+            yield return new(KitAtlas, name, $"ui/{name}.svg", [], (int)size.Width, (int)size.Height, $"art/ui/{name}.svg", 1);
+        }
+    }
+}
