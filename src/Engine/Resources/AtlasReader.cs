@@ -8,7 +8,7 @@ public static class AtlasReader
     /// <param name="name">The atlas's name.</param>
     /// <param name="index">The text of its index file.</param>
     /// <param name="highQuality">Takes the large pages; the others are half as wide and high.</param>
-    /// <param name="readPage">Gives a page's PNG file by its name, when a window first draws it.</param>
+    /// <param name="readPage">Gives a page's file by its name, when a window first draws it.</param>
     public static Atlas Read(string name, ReadOnlySpan<char> index, bool highQuality, Func<string, byte[]> readPage)
     {
         var pages = new List<(Texture Texture, int Shrink)>();
@@ -35,8 +35,8 @@ public static class AtlasReader
         var file = fields.Next().ToString();
         var (width, height, qualities) = (fields.Whole(), fields.Whole(), fields.Whole());
         var shrink = qualities == 2 && !highQuality ? 2 : 1;
-        file += shrink == 2 ? ".half.png" : ".png";
-        return (new(file, width / shrink, height / shrink, () => readPage(file)) { Premultiplied = true }, shrink);
+        file += shrink == 2 ? ".half.webp" : ".webp";
+        return (new(file, width / shrink, height / shrink, () => readPage(file)) { Premultiplied = qualities == 2 }, shrink);
     }
 
     static Sprite ReadSprite(string name, Fields fields, float scale, List<(Texture Texture, int Shrink)> pages)

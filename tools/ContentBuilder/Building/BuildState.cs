@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Zuno.ContentBuilder;
@@ -9,20 +10,19 @@ public sealed class BuildState
     readonly string file;
     readonly string fingerprint;
     readonly Dictionary<string, BuildStep> steps = [];
-    bool sameBuilder;
+    readonly string recipes;
+    bool sameRecipes;
 
     BuildState(ContentBuild build)
     {
         this.build = build;
         file = Path.Combine(build.Output, "state.tsv");
-        fingerprint = $"{SumOfFiles(build.Sources):x16}";
+        fingerprint = $"{SumOfFiles(build.Sources):x16} {typeof(BuildState).Module.ModuleVersionId}";
+        recipes = HashOfSteps(Path.Combine(build.Sources, "../tools/ContentBuilder/Art"));
     }
 
     /// <summary>True when no source was touched since the last build without mistakes: then there is nothing to do.</summary>
     public bool NothingChanged { get; private set; }
-
-    /// <summary>Tells this builder from one whose code differs.</summary>
-    static string Builder => typeof(BuildState).Module.ModuleVersionId.ToString();
 
     public static BuildState Load(ContentBuild build)
     {
@@ -31,15 +31,15 @@ public sealed class BuildState
             return state;
         using var reader = new StreamReader(state.file);
         var first = (reader.ReadLine() ?? "").Split('\t');
-        state.sameBuilder = first[0] == Builder;
-        state.NothingChanged = state.sameBuilder && first[^1] == state.fingerprint;
+        state.sameRecipes = first[0] == state.recipes;
+        state.NothingChanged = first[^1] == state.fingerprint;
         if (!state.NothingChanged)
             state.ReadSteps(reader);
         return state;
     }
 
-    /// <summary>The step of the last build, if the same builder ran it.</summary>
-    public BuildStep? Find(string name) => sameBuilder ? steps.GetValueOrDefault(name) : null;
+    /// <summary>The step of the last build, if it was made in the same way.</summary>
+    public BuildStep? Find(string name) => sameRecipes ? steps.GetValueOrDefault(name) : null;
 
     /// <summary>Puts these steps in the place of the old ones and deletes the files that none of them makes any more.</summary>
     public void Replace(IReadOnlyCollection<BuildStep> done)
@@ -55,7 +55,7 @@ public sealed class BuildState
 
     public void Save()
     {
-        var text = new StringBuilder($"{Builder}\t{(build.Failed ? "failed" : fingerprint)}\n");
+        var text = new StringBuilder($"{recipes}\t{(build.Failed ? "failed" : fingerprint)}\n");
         foreach (var step in steps.Values.OrderBy(step => step.Name, StringComparer.Ordinal))
         {
             text.Append($"step\t{step.Name}\t{step.Options}\n");
@@ -77,6 +77,15 @@ public sealed class BuildState
                 step!.Remember(fields[1], fields[2]);
             else
                 step!.Remember(fields[1]);
+    }
+
+    /// <summary>Changes with the code of the steps, so that they run anew, but not with the rest of the builder.</summary>
+    static string HashOfSteps(string folder)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
+        foreach (var file in Directory.GetFiles(folder, "*.cs", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            hash.AppendData(File.ReadAllBytes(file));
+        return Convert.ToHexString(hash.GetHashAndReset());
     }
 
     /// <summary>Changes with every file that is added, removed or written; the order of the files plays no part.</summary>

@@ -37,18 +37,19 @@ sealed class PixelPicture : IDisposable
     public SKRectI Bounds(byte alpha = 0)
     {
         var pixels = Pixels;
+        // Premultiplied, a pixel is brighter than this number just when its alpha, in the highest byte, is greater.
+        var most = (uint)alpha << 24 | 0xFFFFFF;
         var (left, top, right, bottom) = (Width, Height, 0, 0);
         for (var y = 0; y < Height; y++)
         {
             var row = pixels.Slice(y * Width, Width);
-            for (var x = 0; x < Width; x++)
-                if (row[x] >> 24 > alpha)
-                {
-                    left = Math.Min(left, x);
-                    right = Math.Max(right, x + 1);
-                    top = Math.Min(top, y);
-                    bottom = y + 1;
-                }
+            var first = row.IndexOfAnyExceptInRange(0u, most);
+            if (first < 0)
+                continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExceptInRange(0u, most) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
         }
         return right == 0 ? SKRectI.Empty : new(left, top, right, bottom);
     }
@@ -64,18 +65,9 @@ sealed class PixelPicture : IDisposable
     /// <summary>Half as wide and high; each pixel is the average of four.</summary>
     public PixelPicture Half()
     {
-        var half = new PixelPicture((Width + 1) / 2, (Height + 1) / 2);
-        var from = Bytes;
-        var to = half.Bytes;
-        for (var y = 0; y < half.Height; y++)
-            for (var x = 0; x < half.Width; x++)
-            {
-                var upper = (Math.Min(2 * y, Height - 1) * Width + 2 * x) * 4;
-                var lower = (Math.Min(2 * y + 1, Height - 1) * Width + 2 * x) * 4;
-                var right = 2 * x + 1 < Width ? 4 : 0;
-                for (var part = 0; part < 4; part++)
-                    to[(y * half.Width + x) * 4 + part] = (byte)((from[upper + part] + from[upper + right + part] + from[lower + part] + from[lower + right + part] + 2) / 4);
-            }
+        Canvas.Flush();
+        var half = new PixelPicture(Width / 2, Height / 2);
+        bitmap.ScalePixels(half.bitmap, new SKSamplingOptions(SKFilterMode.Linear));
         return half;
     }
 
@@ -85,14 +77,22 @@ sealed class PixelPicture : IDisposable
         canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default);
     }
 
-    /// <summary>A WebP file that holds the bytes as they are, colours multiplied by alpha. It is smaller than a PNG file and quicker to write.</summary>
-    /// <param name="exact">Keeps every pixel; large soft pictures look the same without and take a third of the room.</param>
-    public byte[] ToWebp(bool exact)
+    /// <summary>A picture file that keeps every byte as it is, colours multiplied by alpha.</summary>
+    public byte[] ToExactFile()
     {
         Canvas.Flush();
         using var pixels = bitmap.PeekPixels();
         using var asTheyAre = pixels.WithAlphaType(SKAlphaType.Unpremul);
-        using var file = asTheyAre.Encode(exact ? new(SKWebpEncoderCompression.Lossless, 50) : new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 92));
+        using var file = asTheyAre.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 50));
+        return file!.ToArray();
+    }
+
+    /// <summary>A picture file of a third of the size that looks the same; its colours aren't multiplied by alpha.</summary>
+    public byte[] ToSmallFile()
+    {
+        Canvas.Flush();
+        using var pixels = bitmap.PeekPixels();
+        using var file = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, 92));
         return file!.ToArray();
     }
 

@@ -13,7 +13,7 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
     const int PageSize = 2048;
 
     /// <summary>Pixels kept free on each side of a picture; even, so that they hold in the page of half the size.</summary>
-    const int Border = 2;
+    const int Border = 4;
 
     readonly StringBuilder index = new($"scale\t{Number(scale)}\n");
 
@@ -61,9 +61,9 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
 
     void WritePage(PixelPicture high, PixelPicture? half, string path)
     {
-        step.Write($"builtin/atlas/{path}.webp", high.ToWebp(exact: half is not null));
+        step.Write($"builtin/atlas/{path}.webp", half is null ? high.ToSmallFile() : high.ToExactFile());
         if (half is not null)
-            step.Write($"builtin/atlas/{path}.half.webp", half.ToWebp(exact: true));
+            step.Write($"builtin/atlas/{path}.half.webp", half.ToExactFile());
         index.Append($"page\t{path[(name.LastIndexOf('/') + 1)..]}\t{high.Width}\t{high.Height}\t{(half is null ? 1 : 2)}\n");
     }
 
