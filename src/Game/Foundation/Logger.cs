@@ -40,6 +40,7 @@ public sealed class Logger : Singleton<Logger>
     {
         base.OnCreated();
         Engine.Log.Received += HandleLog;
+        NetworkManager.instance.onRequestError += onRequestError;
     }
 
     protected override void OnDestroyed()
@@ -54,6 +55,9 @@ public sealed class Logger : Singleton<Logger>
         if (level == LogLevel.Exception)
             Append(exceptionFileName, $"{message}\n{stack}");
     }
+
+    void onRequestError(FailedRequest failed) => Append(errorFileName,
+        $"packet : {failed.Request.GetType().Name}\r\nerror reason : {failed.Reason}\r\nerrorData : {failed.Text}");
 
     void Append(string file, string text)
     {

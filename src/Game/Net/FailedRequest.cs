@@ -1,0 +1,49 @@
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>A request that got no usable reply, and what its sender still waits for.</summary>
+public sealed class FailedRequest
+{
+    readonly Action<ToC_Base>? callback;
+    Action? onFailure;
+
+    internal FailedRequest(ToS_Base request, PacketOutcome outcome, Action<ToC_Base>? callback, Action? onFailure)
+    {
+        Request = request;
+        Reason = outcome.Reason;
+        Error = outcome.Error;
+        Text = outcome.Text;
+        this.callback = callback;
+        this.onFailure = onFailure;
+    }
+
+    public ToS_Base Request { get; }
+
+    public NetworkManager.ErrorReason Reason { get; }
+
+    /// <summary>What the server said; null for other reasons, and when that can't be read.</summary>
+    public ToC_Error? Error { get; }
+
+    /// <summary>What went wrong, for logs.</summary>
+    public string Text { get; }
+
+    /// <summary>Set by who offers the player to try again, and then calls <see cref="Retry"/> or <see cref="GiveUp"/>.</summary>
+    public bool Offered { get; set; }
+
+    /// <summary>Sends the same request once more, for the same sender.</summary>
+    public void Retry()
+    {
+        var failure = onFailure;
+        onFailure = null;
+        NetworkManager.instance.sendPacket(Request, callback, failure);
+    }
+
+    /// <summary>Tells the sender, once, that no reply will come.</summary>
+    public void GiveUp()
+    {
+        var failure = onFailure;
+        onFailure = null;
+        failure?.Invoke();
+    }
+}

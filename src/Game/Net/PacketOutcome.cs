@@ -1,0 +1,71 @@
+using System.Net;
+using System.Text;
+using System.Text.Json;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>How a request ended. All of it is read beside the game's thread, so that a long reply costs no frame.</summary>
+sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
+{
+    public ToC_Base? Reply { get; private init; }
+
+    public ToC_Error? Error { get; private init; }
+
+    /// <summary>The reply without its secrets, or what went wrong.</summary>
+    public string Text { get; private init; } = "";
+
+    public IReadOnlyList<string> Cookies { get; private init; } = [];
+
+    public static async Task<PacketOutcome> Of(HttpRequestMessage request, Type replyType, CancellationToken cancel)
+    {
+        try
+        {
+            var reply = await Http.Send(request, cancel);
+            return reply.IsError
+                ? new(NetworkManager.ErrorReason.wwwError) { Text = $"{reply.Status} {(HttpStatusCode)reply.Status}" }
+                : Read(reply, replyType);
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or InvalidOperationException)
+        {
+            return new(NetworkManager.ErrorReason.wwwError) { Text = error.Message };
+        }
+    }
+
+    static PacketOutcome Read(HttpReply reply, Type replyType)
+    {
+        try
+        {
+            var data = PacketJson.Member(reply.Body, "data");
+            if (!data.IsEmpty)
+            {
+                return new(NetworkManager.ErrorReason.noError)
+                {
+                    Reply = (ToC_Base)PacketJson.Read(data.Span, replyType),
+                    Text = Secrets.Blank(data.Span),
+                    Cookies = reply.Cookies,
+                };
+            }
+            var error = PacketJson.Member(reply.Body, "error");
+            if (!error.IsEmpty)
+                return new(NetworkManager.ErrorReason.serverError) { Error = ReadError(error), Text = Encoding.UTF8.GetString(error.Span) };
+            return new(NetworkManager.ErrorReason.packetParsingError) { Text = "The reply has neither data nor an error" };
+        }
+        catch (JsonException error)
+        {
+            return new(NetworkManager.ErrorReason.packetParsingError) { Text = error.Message };
+        }
+    }
+
+    static ToC_Error? ReadError(ReadOnlyMemory<byte> json)
+    {
+        try
+        {
+            return PacketJson.Read<ToC_Error>(json.Span);
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
