@@ -1,10 +1,30 @@
 using Zuno.ContentBuilder;
+using Zuno.Puzzle;
 
 namespace Zuno.Server.Tests;
 
 /// <summary>A server with the game's own tables, an empty data folder and a clock that stands still.</summary>
 public sealed class GameServer : IDisposable
 {
+    /// <summary>The first two stages: three stars for 4,000 points.</summary>
+    const string Stages = """
+        stage One
+        goal blocks 5
+        turns 9
+        stars 4000
+        pieces I2
+        map
+        ........
+
+        stage Two
+        goal blocks 5
+        turns 9
+        stars 4000
+        pieces I2
+        map
+        ........
+        """;
+
     static readonly Lazy<string> content = new(BuildContent);
 
     string data = Directory.CreateTempSubdirectory("zuno").FullName;
@@ -63,6 +83,8 @@ public sealed class GameServer : IDisposable
             root = Path.GetDirectoryName(root)!;
         var build = new ContentBuild(root, Path.Combine(AppContext.BaseDirectory, "content"));
         DataContent.Build(build);
+        build.Serve("Episode1.ep", StageText.Read(Stages).Write());
+        StageFactContent.Build(build);
         FileList.Write(build);
         Assert.Equal(0, build.Report());
         return build.Output;

@@ -18,8 +18,8 @@ public sealed class PlayTests : IDisposable
 
         var start = await client.Ask<ToC_stagestart>(new ToS_stagestart { episode = 1, stage = 1, charCode = lobby.curCharCode });
         Assert.Equal(5, start.heart);
-        var end = await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, score = 4000, acqCoin = 40 });
-        Assert.Equal((1, 1, 3140, 60), (end.nextStOpFlag, end.newDecoFlag, end.freeCoin, end.myBuddy!.exp));
+        var end = await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, score = 3100, acqCoin = 40 });
+        Assert.Equal((2, 1, 1, 3140, 60), (end.star, end.nextStOpFlag, end.newDecoFlag, end.freeCoin, end.myBuddy!.exp));
         Assert.NotEqual(0, await client.Refusal(new ToS_stageresult { missionFlag = 1 }));
 
         game.Restart();

@@ -31,7 +31,7 @@ static class StageMap
         {
             Mode = mode,
             Stage = stage,
-            Episode = player.Episode(stage).ToString(),
+            Episode = $"Episode{player.Episode(stage)}",
             Record = (stage - 1) % player.EpisodeLength + 1,
         };
 
