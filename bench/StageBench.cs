@@ -8,56 +8,47 @@ static class StageBench
 {
     const int Turns = 50_000;
 
+    const string Plain = """
+        stage plain
+        goal blocks 9999
+        turns 0
+        pieces I2 I3 V3 O4 SZ4 JL4
+
+        map
+        ........
+        ........
+        ........
+        ........
+        ........
+        ........
+        Q.WW.KK.
+        DD.PP.FF
+        .QQ.WW.K
+
+        rows top
+        Q..W...K
+        ..D..P..
+        .F...N..
+        """;
+
     public static void Run()
     {
-        Play(Turns / 5, 1);
+        var level = StageText.Read(Plain).levels[0];
+        Play(level, Turns / 5, seed: 1);
         var bytes = GC.GetAllocatedBytesForCurrentThread();
         var watch = Stopwatch.StartNew();
-        var turns = Play(Turns, 2);
-        Figures.AtLeast("headless turns a second, plain stage", turns / watch.Elapsed.TotalSeconds, 10_000);
-        Figures.AtMost("bytes allocated a turn", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)turns, 4096);
+        Play(level, Turns, seed: 1000);
+        Figures.AtLeast("headless turns a second, plain stage", Turns / watch.Elapsed.TotalSeconds, 10_000);
+        Figures.AtMost("bytes allocated a turn", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Turns, 4096);
     }
 
-    static int Play(int turns, ulong seed)
+    static void Play(Level level, int turns, ulong seed)
     {
-        var played = 0;
-        while (played < turns)
+        while (turns > 0)
         {
-            var stage = new Stage(new StageStart { Level = PlainStage(), Seed = seed++ });
+            var stage = new Stage(new StageStart { Level = level, Seed = seed++ });
             stage.startOrder.Start();
-            played += new StageBot(stage, seed).Play(turns - played);
+            turns -= new StageBot(stage, seed).Play(turns);
         }
-        return played;
-    }
-
-    static Level PlainStage()
-    {
-        const int width = 8, height = 9, supply = 6;
-        var random = new Random(3);
-        var level = new Level
-        {
-            width = width,
-            height = height,
-            mission = (byte)MissionType.CollectingNormalBlock,
-            missionParam = ushort.MaxValue,
-            shapeset = [0, 1, 2, 3, 4, 5, 6, 7],
-            extensiontype = 0,
-            extensionHeight = supply,
-            tiles = new byte[width * height * Level.offTile],
-            blocks = new byte[width * height * Level.offBlock],
-            extensions = new byte[width * supply * Level.offBlock],
-        };
-        for (var i = 0; i < width * height; i++)
-        {
-            level.tiles[i * Level.offTile] = (byte)TileType.NormalTile;
-            if (i >= width * 6 && random.Next(3) > 0)
-                level.blocks[i * Level.offBlock] = (byte)BlockType.NormalBlock;
-        }
-        for (var i = 0; i < width * supply; i++)
-        {
-            if (random.Next(3) == 0)
-                level.extensions[i * Level.offBlock] = (byte)BlockType.NormalBlock;
-        }
-        return level;
     }
 }

@@ -24,11 +24,41 @@ static class Drawn
         """;
 
     /// <summary>A stage from a drawing. Settings and letters may stand before it, divided by an empty line.</summary>
-    public static Stage Stage(string text, ulong seed = 1, StageStart? start = null)
+    public static Stage Stage(string text, ulong seed = 1, StageStart? start = null) =>
+        new(start ?? new StageStart { Level = Level(text), Seed = seed });
+
+    public static Level Level(string text)
     {
         var settings = text.Contains("map\n") ? text : "map\n" + text;
-        var level = StageText.Read($"{Letters}\nstage test\ngoal blocks 99\nturns 30\npieces I2 V3 O4\n{settings}").levels[0];
-        return new Stage(start ?? new StageStart { Level = level, Seed = seed });
+        return StageText.Read($"{Letters}\nstage test\ngoal blocks 99\nturns 30\npieces I2 V3 O4\n{settings}").levels[0];
+    }
+
+    /// <summary>The same, with its play begun.</summary>
+    public static Stage Played(string text, StageStart? start = null, IStageView? view = null)
+    {
+        var stage = new Stage(start ?? new StageStart { Level = Level(text), Seed = 1 }, view);
+        stage.startOrder.Start();
+        return stage;
+    }
+
+    /// <summary>Traces a piece through cells of the drawing, by column and row from the top.</summary>
+    public static void Trace(Stage stage, params (int Column, int Row)[] cells)
+    {
+        for (var i = 0; i < cells.Length; i++)
+        {
+            var point = stage.board.idxToPosition(At(stage, cells[i].Column, cells[i].Row));
+            if (i == 0)
+                stage.touch.onTouchDown(point);
+            else
+                stage.touch.onDragging(point);
+        }
+    }
+
+    /// <summary>Lets time pass until the board is at rest and the player may go on.</summary>
+    public static void Rest(Stage stage)
+    {
+        stage.touch.onTouchEnd();
+        Assert.True(stage.Clock.JumpUntil(() => stage.gameState != GameState.GS_BURST && stage.finder.CheckAllBlockFirm(), 60));
     }
 
     /// <summary>The blocks of a stage's map, with the letters above; falling ones look like resting ones.</summary>

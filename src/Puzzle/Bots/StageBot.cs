@@ -9,6 +9,7 @@ public sealed class StageBot(Stage stage, ulong seed)
     const int RowBonus = 60;
     const int SupportBonus = 15;
     const int GapCost = 12;
+    const double PatienceSeconds = 300;
 
     static readonly UInt128 leftColumn = Column(0), rightColumn = Column(Board.xMax);
 
@@ -16,6 +17,9 @@ public sealed class StageBot(Stage stage, ulong seed)
     readonly List<Placement> places = new(400);
     readonly Func<bool> mayDraw = () => IsOver(stage) || (stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false }
         && stage.drawing.isValidTouchDown);
+
+    /// <summary>The cells of the piece drawn last.</summary>
+    public CellPos[] LastRoute { get; private set; } = [];
 
     /// <summary>Won, lost, or out of time.</summary>
     public static bool IsOver(Stage stage) => stage.gameState >= GameState.GS_LVLUP;
@@ -29,14 +33,16 @@ public sealed class StageBot(Stage stage, ulong seed)
         return turns;
     }
 
-    /// <summary>Waits for the board and draws one piece. False when the stage is over.</summary>
+    /// <summary>Waits for the board and draws one piece. False when the stage is over, or nothing can be drawn for minutes.</summary>
     public bool PlayTurn()
     {
-        while (stage.Clock.JumpUntil(mayDraw) && !IsOver(stage))
+        var limit = stage.Clock.Time + PatienceSeconds;
+        while (stage.Clock.Time < limit && stage.Clock.JumpUntil(mayDraw, PatienceSeconds) && !IsOver(stage))
         {
             if (Choose() is { } place)
             {
-                Draw(place);
+                LastRoute = place.Cells;
+                Trace(stage, place.Cells);
                 return true;
             }
             // The stage sees for itself that the piece fits nowhere.
@@ -45,11 +51,12 @@ public sealed class StageBot(Stage stage, ulong seed)
         return false;
     }
 
-    void Draw(Placement place)
+    /// <summary>Traces a route with the finger, from touch to release.</summary>
+    public static void Trace(Stage stage, CellPos[] route)
     {
-        stage.touch.onTouchDown(stage.board.idxToPosition(place.Cells[0]));
-        for (var i = 1; i < place.Cells.Length; i++)
-            stage.touch.onDragging(stage.board.idxToPosition(place.Cells[i]));
+        stage.touch.onTouchDown(stage.board.idxToPosition(route[0]));
+        for (var i = 1; i < route.Length; i++)
+            stage.touch.onDragging(stage.board.idxToPosition(route[i]));
         stage.touch.onTouchEnd();
     }
 
