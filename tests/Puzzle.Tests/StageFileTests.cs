@@ -58,18 +58,19 @@ public class StageFileTests
     }
 
     [Theory]
-    [InlineData("map\n..\n...", "episode(7): this row is longer")]
-    [InlineData("map\n.ö", "episode(6): what is 'ö'?")]
-    [InlineData("goal cheese 5", "there is no goal 'cheese'")]
-    [InlineData("pieces T4", "there is no piece 'T4'")]
-    [InlineData("goal metal\nmap\n..", "nothing on the map counts")]
-    [InlineData("turns 256", "a number from 0 to 255")]
-    [InlineData("a = qz metl", "what is 'metl'?")]
-    public void AMistakeIsNamedWithItsPlace(string lines, string message)
+    [InlineData("map\n..\n...", 7, "this row is longer")]
+    [InlineData("map\n.ö", 6, "what is 'ö'?")]
+    [InlineData("goal cheese 5", 5, "there is no goal 'cheese'")]
+    [InlineData("pieces T4", 5, "there is no piece 'T4'")]
+    [InlineData("goal metal\nmap\n..", 8, "nothing on the map counts")]
+    [InlineData("turns 256", 5, "a number from 0 to 255")]
+    [InlineData("a = qz metl", 5, "what is 'metl'?")]
+    public void AMistakeIsNamedWithItsPlace(string lines, int line, string message)
     {
         var text = $"stage Wrong\ngoal blocks 5\nturns 9\npieces I2\n{lines}\n";
-        var mistake = Assert.Throws<StageFileException>(() => StageText.Read(text, "episode"));
+        var mistake = Assert.Throws<StageFileException>(() => StageText.Read(text));
         Assert.Contains(message, mistake.Message);
+        Assert.Equal(line, mistake.Line);
     }
 
     [Fact]

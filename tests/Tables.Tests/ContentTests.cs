@@ -24,7 +24,7 @@ public sealed class ContentTests : IDisposable
         Assert.All(TableLoader.TablesOf(tables.GetType()), table =>
             Assert.NotEmpty(Assert.IsAssignableFrom<IEnumerable>(table.Field.GetValue(tables))));
 
-    static string RepositoryRoot()
+    internal static string RepositoryRoot()
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Zuno.slnx")))

@@ -16,6 +16,7 @@ var steps = new BuildSteps(build, state);
 ArtContent.AddTo(steps);
 steps.Run();
 DataContent.Build(build);
+EpisodeContent.Build(build);
 StageFactContent.Build(build);
 BundleContent.Build(build);
 FileList.Write(build);

@@ -67,5 +67,13 @@ public sealed class Level
 
     public bool timeLimited() => ((MapOpt)mapOptions & MapOpt.TimeLimitation) != 0;
 
+    /// <summary>The same stage with other turns.</summary>
+    public Level WithTurns(int turns)
+    {
+        var copy = (Level)MemberwiseClone();
+        copy.turnCount = (byte)turns;
+        return copy;
+    }
+
     byte Extension(int x, int y, int part) => extensions![(x + y * width) * offBlock + part];
 }

@@ -54,16 +54,18 @@ static class LevelFormat
         }
     }
 
-    /// <summary>A goal count of 0 becomes the number of blocks on the map that count for the mission.</summary>
+    /// <summary>A goal count of 0 becomes the number of blocks or caps on the map that count for the mission.</summary>
     public static void CountMission(Level level)
     {
         if (level.missionParam != 0)
             return;
+        var goal = EnumConverter.dataToMission(level.mission);
         for (var y = 0; y < level.height; y++)
         {
             for (var x = 0; x < level.width; x++)
             {
-                if (isMissionBlock((MissionType)level.mission, (BlockType)level.blockType(x, y)))
+                if (isMissionBlock((MissionType)level.mission, (BlockType)level.blockType(x, y))
+                    || EnumUtility.CheckFlyCapsuleMission(goal, (BlockCap)level.blockCapsule(x, y)))
                     level.missionParam++;
             }
         }
@@ -110,6 +112,11 @@ static class LevelFormat
         MissionType.CollectingPumo => block == BlockType.Normal5,
         MissionType.CollectingFizzo => block == BlockType.Normal6,
         MissionType.RemovingEater => block == BlockType.Eater,
+        MissionType.RemovingGhost => block == BlockType.Ghost,
+        MissionType.CollectingGimo => block == BlockType.GimoBlock,
+        MissionType.CollectingDiamond => block is BlockType.CoalBlock or BlockType.DiamondBlock,
+        MissionType.CollectingBlackholeBomb => block == BlockType.BlackholeBomb,
+        MissionType.CollectingRegenIronBlock => block == BlockType.RegenIronBlock,
         _ => false,
     };
 }

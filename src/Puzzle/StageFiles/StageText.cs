@@ -3,7 +3,6 @@ namespace Zuno.Puzzle;
 /// <summary>Reads stages that are drawn and described in a text; content/episodes/README.md tells how.</summary>
 public sealed class StageText
 {
-    readonly string source;
     readonly string[] lines;
     readonly Dictionary<char, string> fileLetters = new(StageWords.Letters);
     readonly List<Level> levels = [];
@@ -11,18 +10,17 @@ public sealed class StageText
     Level? level;
     int number;
 
-    StageText(string text, string source)
+    StageText(string text)
     {
-        this.source = source;
         lines = text.ReplaceLineEndings("\n").Split('\n');
         letters = fileLetters;
     }
 
-    /// <param name="source">The name of the text, for messages about mistakes in it.</param>
-    public static ThemeFile Read(string text, string source = "stages")
+    /// <summary>Throws a <see cref="StageFileException"/> at the first mistake.</summary>
+    public static ThemeFile Read(string text)
     {
         var file = new ThemeFile();
-        file.levels.AddRange(new StageText(text, source).ReadAll());
+        file.levels.AddRange(new StageText(text).ReadAll());
         return file;
     }
 
@@ -210,5 +208,5 @@ public sealed class StageText
         return (comment < 0 ? lines[number] : lines[number][..comment]).Trim();
     }
 
-    StageFileException Mistake(string what) => new($"{source}({Math.Min(number + 1, lines.Length)}): {what}");
+    StageFileException Mistake(string what) => new(what, Math.Min(number + 1, lines.Length));
 }

@@ -1,0 +1,69 @@
+using Zuno.Puzzle;
+
+namespace Zuno.ContentBuilder;
+
+/// <summary>Builds the stage files: those drawn under "episodes", and the runs of normal stages that events put together.</summary>
+public static class EpisodeContent
+{
+    const string Prefix = "Episode";
+
+    /// <summary>A run's file has a record for every stage that a wave may have.</summary>
+    const int RunRecords = EpisodePlace.StagesOfEpisode;
+    const int MostRunTurns = 250;
+
+    /// <summary>Tables of runs: the column of the file's name, and the one of its stages.</summary>
+    static readonly (string Table, string Name)[] runs =
+        [("Wave2EventData/we2_stagemap_data.tsv", "we2_episode"), ("WaveDecoEventData/wed_stagemap_data.tsv", "wed_episode")];
+
+    public static void Build(ContentBuild build)
+    {
+        var episodes = new SortedDictionary<string, ThemeFile>(StringComparer.Ordinal);
+        foreach (var file in Directory.GetFiles(Path.Combine(build.Sources, "episodes"), "*.txt"))
+        {
+            try
+            {
+                episodes[Path.GetFileNameWithoutExtension(file)] = StageText.Read(File.ReadAllText(file));
+            }
+            catch (StageFileException mistake)
+            {
+                build.Mistake(file, mistake.Line, mistake.Message);
+            }
+        }
+        foreach (var (table, name) in runs)
+            AddRuns(build, Path.Combine(build.Sources, "tables", table), name, episodes);
+        if (build.Failed)
+            return;
+        foreach (var (name, episode) in episodes)
+            build.Serve($"{name}.ep", episode.Write());
+    }
+
+    static void AddRuns(ContentBuild build, string path, string nameColumn, SortedDictionary<string, ThemeFile> episodes)
+    {
+        if (TableFile.Read(path, build) is not { } table)
+            return;
+        int name = table.Column(nameColumn), stages = table.Column("stagemap");
+        foreach (var row in table.Rows)
+        {
+            var levels = new List<Level>();
+            foreach (var number in row.Cells[stages].Split(','))
+            {
+                var place = EpisodePlace.Of(int.Parse(number));
+                if (episodes.GetValueOrDefault($"{Prefix}{place.Episode}")?.GetLevel(place.MapIndex) is { turnCount: > 0 } level
+                    && EnumConverter.dataToMission(level.mission) != EN_CND.TIME)
+                    levels.Add(level);
+            }
+            if (levels.Count > 0)
+                episodes[Prefix + row.Cells[name]] = Run(levels);
+        }
+    }
+
+    /// <summary>A run shares its turns, so the first stage gets those of all.</summary>
+    static ThemeFile Run(List<Level> levels)
+    {
+        var run = new ThemeFile();
+        run.levels.Add(levels[0].WithTurns(Math.Min(levels.Sum(static level => level.turnCount), MostRunTurns)));
+        for (var i = 1; i < RunRecords; i++)
+            run.levels.Add(levels[i % levels.Count]);
+        return run;
+    }
+}
