@@ -19,6 +19,7 @@ public sealed class LayoutLoader
     {
         this.readText = readText;
         AddClasses(typeof(LayoutLoader).Assembly);
+        Values.Add(Ease.Parse);
         AddElement<Panel>("panel");
         AddElement<SpriteView>("sprite");
         AddElement<TextureView>("texture");

@@ -20,6 +20,7 @@ public sealed class World
         Time = new GameTime(services.UtcNow);
         Routines = new RoutineRunner(Log.Exception);
         TimedCalls = new TimedCalls(this);
+        Tweens = new TweenRunner(this);
         Drawing = new DrawingOrder(this);
         Input = new InputService(this);
         Background = new Background(this);
@@ -64,6 +65,8 @@ public sealed class World
 
     internal TimedCalls TimedCalls { get; }
 
+    internal TweenRunner Tweens { get; }
+
     /// <summary>State that lasts for the run: one instance of a class, made when it is first asked for.
     /// It takes the place of static fields, so that the next world begins anew.</summary>
     public T State<T>() where T : class, new()
@@ -96,6 +99,7 @@ public sealed class World
         Each(FrameCalls.Frame, static component => component.Frame());
         Routines.Run();
         TimedCalls.Run();
+        Tweens.Step();
         Each(FrameCalls.Animate, static component => component.Animate(component.World.Time.Step));
         Each(FrameCalls.LateFrame, static component => component.LateFrame());
         Drawing.Layout();

@@ -1,0 +1,43 @@
+namespace Zuno.Engine;
+
+/// <summary>Moves all tweens of a world, once a frame.</summary>
+public sealed class TweenRunner(World world)
+{
+    readonly List<Tween> tweens = [];
+
+    internal void Add(Tween tween)
+    {
+        tween.Runner = this;
+        tween.FirstFrame = world.Time.Frame;
+        tweens.Add(tween);
+    }
+
+    internal void Remove(Tween tween) => tweens.Remove(tween);
+
+    internal void Step()
+    {
+        // What begins or ends while the others move has its turn in the next frame.
+        for (int i = 0, end = tweens.Count; i < end && i < tweens.Count; i++)
+        {
+            var tween = tweens[i];
+            if (tween.FirstFrame == world.Time.Frame)
+                continue;
+            try
+            {
+                tween.Advance(tween.InRealTime ? world.Time.RealStep : world.Time.Step);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+        tweens.RemoveAll(static tween => !tween.Running || tween.Dropped);
+    }
+
+    /// <summary>Does something to all tweens that change this object.</summary>
+    internal void Each(SceneObject owner, Action<Tween> change)
+    {
+        foreach (var tween in tweens.Where(tween => tween.Moves(owner)).ToArray())
+            change(tween);
+    }
+}
