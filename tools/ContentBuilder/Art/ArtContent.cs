@@ -9,5 +9,6 @@ static class ArtContent
         FigureCutter.AddTo(steps);
         EffectPieces.AddTo(steps);
         Copies.AddTo(steps);
+        SoundFiles.AddTo(steps);
     }
 }

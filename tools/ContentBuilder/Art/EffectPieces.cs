@@ -41,7 +41,7 @@ static class EffectPieces
             var slices = common["slices"]![name]?.AsArray() ?? [];
             pictures.Add(new(name, picture, drawing.Box.Width, drawing.Box.Height, string.Join('\t', slices.Select(margin => margin!.ToString()))));
         }
-        new AtlasWriter(step, "effects", Scale).WritePacked(pictures);
+        new AtlasWriter(step, "builtin/atlas/effects", Scale).WritePacked(pictures);
     }
 
     static string DrawingOf(string name) => name.Contains('/') ? $"art/{name}.svg" : $"art/pieces/{name}.svg";

@@ -7,7 +7,7 @@ namespace Zuno.ContentBuilder;
 /// <summary>Packs what is downloaded in bundles: each folder below "bundles" in the output that holds files becomes one.</summary>
 public static class BundleContent
 {
-    const string HalfPage = ".half.png";
+    const string HalfPage = ".half.webp";
 
     // The list of what each bundle needs; clients know it by this name.
     const string ManifestFile = "Android";
@@ -39,7 +39,7 @@ public static class BundleContent
             Serve(".cab", files);
             return;
         }
-        var fullPages = halves.Select(static half => half[..^HalfPage.Length] + ".png").ToHashSet();
+        var fullPages = halves.Select(static half => half[..^HalfPage.Length] + ".webp").ToHashSet();
         Serve(".hab", files.Where(file => !halves.Contains(file)));
         Serve(".ab", files.Where(file => !fullPages.Contains(file)));
 

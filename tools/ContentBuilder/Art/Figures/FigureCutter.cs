@@ -48,7 +48,7 @@ static class FigureCutter
         }
         foreach (var extra in Extra.AllOf(motions))
             parts.Insert(PlaceAbove(parts, extra.Over), CutExtra(cutter, source, extra));
-        new AtlasWriter(step, $"figures/{code}", PartCutter.Scale).WritePacked(cutter.Pictures);
+        new AtlasWriter(step, $"builtin/atlas/figures/{code}", PartCutter.Scale).WritePacked(cutter.Pictures);
         motions.Remove("extra");
         motions.Insert(0, "parts", parts);
         step.Write($"builtin/figures/{code}.json", motions.ToJsonString());
@@ -90,7 +90,7 @@ static class FigureCutter
             });
         }
         var number = set[..3];
-        new AtlasWriter(step, $"costumes/{number}/{code}", PartCutter.Scale).WritePacked(cutter.Pictures);
+        new AtlasWriter(step, $"builtin/atlas/costumes/{number}/{code}", PartCutter.Scale).WritePacked(cutter.Pictures);
         var tints = new JsonObject();
         foreach (var tint in Words(source, "data-tint"))
             tints[tint.Split(':')[0]] = tint.Split(':')[1];

@@ -8,7 +8,8 @@ namespace Zuno.ContentBuilder.Art;
 sealed record AtlasPicture(string Name, PixelPicture Pixels, float Width, float Height, string Slices = "");
 
 /// <summary>Cuts the empty edges off pictures, packs them on pages and writes pages and index. The format is told in README.md.</summary>
-sealed class AtlasWriter(BuildStep step, string name, float scale)
+/// <param name="place">The path of the atlas in the output, without ending.</param>
+sealed class AtlasWriter(BuildStep step, string place, float scale)
 {
     const int PageSize = 2048;
 
@@ -37,14 +38,14 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
             foreach (var item in places.Where(item => item.Place.Page == page))
                 Copy(item.Pixels, item.Cut, pixels, item.Place.X, item.Place.Y);
             using var half = pixels.Half();
-            WritePage(pixels, half, $"{name}.{page}");
+            WritePage(pixels, half, $"{place}.{page}");
         }
 
         Add(new("white", null!, 2 / scale, 2 / scale), white, new(0, 0, 2, 2));
         foreach (var item in places)
             foreach (var picture in item.Pictures)
                 Add(picture, item.Place, item.Cut);
-        step.Write($"builtin/atlas/{name}.atlas", index.ToString());
+        step.Write($"{place}.atlas", index.ToString());
     }
 
     /// <summary>Writes each picture as a page of its own, uncut and in one quality only.</summary>
@@ -52,25 +53,25 @@ sealed class AtlasWriter(BuildStep step, string name, float scale)
     {
         var pages = pictures.GroupBy(picture => picture.Pixels).ToList();
         foreach (var page in pages)
-            WritePage(page.Key, null, $"{name}/{page.First().Name}");
+            WritePage(page.Key, null, $"{place}/{page.First().Name}");
         for (var page = 0; page < pages.Count; page++)
             foreach (var picture in pages[page])
                 Add(picture, (page, -Border, -Border), SKRectI.Create(picture.Pixels.Width, picture.Pixels.Height));
-        step.Write($"builtin/atlas/{name}.atlas", index.ToString());
+        step.Write($"{place}.atlas", index.ToString());
     }
 
     void WritePage(PixelPicture high, PixelPicture? half, string path)
     {
-        step.Write($"builtin/atlas/{path}.webp", half is null ? high.ToSmallFile() : high.ToExactFile());
+        step.Write($"{path}.webp", half is null ? high.ToSmallFile() : high.ToExactFile());
         if (half is not null)
-            step.Write($"builtin/atlas/{path}.half.webp", half.ToExactFile());
-        index.Append($"page\t{path[(name.LastIndexOf('/') + 1)..]}\t{high.Width}\t{high.Height}\t{(half is null ? 1 : 2)}\n");
+            step.Write($"{path}.half.webp", half.ToExactFile());
+        index.Append($"page\t{path[(place.LastIndexOf('/') + 1)..]}\t{high.Width}\t{high.Height}\t{(half is null ? 1 : 2)}\n");
     }
 
-    void Add(AtlasPicture picture, (int Page, int X, int Y) place, SKRectI cut)
+    void Add(AtlasPicture picture, (int Page, int X, int Y) at, SKRectI cut)
     {
         index.Append(picture.Name);
-        foreach (var number in (ReadOnlySpan<int>)[place.Page, place.X + Border, place.Y + Border, cut.Width, cut.Height, cut.Left, cut.Top])
+        foreach (var number in (ReadOnlySpan<int>)[at.Page, at.X + Border, at.Y + Border, cut.Width, cut.Height, cut.Left, cut.Top])
             index.Append('\t').Append(number);
         index.Append('\t').Append(Number(picture.Width)).Append('\t').Append(Number(picture.Height));
         if (picture.Slices.Length > 0)

@@ -40,7 +40,7 @@ static class SpriteAtlases
         var drawn = new ConcurrentDictionary<string, AtlasPicture>();
         Parallel.ForEach(rows.DistinctBy(row => row.Recipe), row => drawn[row.Recipe] = Draw(step, row, scale));
         var pictures = rows.Select(row => drawn[row.Recipe] with { Name = row.Name }).ToList();
-        var writer = new AtlasWriter(step, atlas, scale);
+        var writer = new AtlasWriter(step, PlaceOf(atlas), scale);
         if (single)
             writer.WriteSingle(pictures);
         else
@@ -48,6 +48,14 @@ static class SpriteAtlases
         foreach (var picture in drawn.Values)
             picture.Pixels.Dispose();
     }
+
+    /// <summary>What a new player doesn't see at once comes in bundles.</summary>
+    static string PlaceOf(string atlas) => atlas switch
+    {
+        "shortcut_new" => "bundles/shortcut/shortcut_new",
+        ['C', '_', '0', >= '2', ..] => $"bundles/charactersprite/{atlas.ToLowerInvariant()}/{atlas}",
+        _ => $"builtin/atlas/{atlas}",
+    };
 
     static AtlasPicture Draw(BuildStep step, SpriteRow row, float scale)
     {
