@@ -1,1 +1,15 @@
-return 0;
+using Zuno.Desktop;
+using Zuno.Engine;
+using Zuno.Game;
+using Zuno.Server;
+
+if (Options.Read(args) is not { } options)
+{
+    Console.Error.WriteLine(Options.Usage);
+    return 2;
+}
+
+var resources = new BuiltinResources(BuiltinResources.FindFolder());
+using var server = options.Gateway == null ? new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find()) : null;
+var gateway = options.Gateway ?? server!.GatewayUrl;
+return options.Hidden ? HiddenRun.Play(options, resources, gateway) : WindowRun.Play(options, resources, gateway);

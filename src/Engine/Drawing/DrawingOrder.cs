@@ -71,7 +71,7 @@ public sealed class DrawingOrder(World world)
     }
 
     /// <summary>The topmost hit area under this point, leaving out what a clip window hides.</summary>
-    internal HitArea? Hit(Vector2 point)
+    public HitArea? Hit(Vector2 point)
     {
         Refresh();
         for (var i = touchable.Count - 1; i >= 0; i--)

@@ -1,0 +1,26 @@
+using Zuno.Engine;
+using Zuno.Game;
+
+namespace Zuno.Desktop;
+
+/// <summary>Plays a script without a window, as fast as the machine can, and takes its pictures.</summary>
+static class HiddenRun
+{
+    public static int Play(Options options, BuiltinResources resources, string gateway)
+    {
+        using var host = new HeadlessHost(options.Data, DateTimeOffset.UtcNow, resources) { StopsAtErrors = false };
+        using var camera = new PictureCamera();
+        GameClient.Start(host.World, gateway, options.Scene);
+        string? picture = null;
+        var player = ScriptedPlayer.Start(host.World, File.ReadAllLines(options.Script!), name => picture = name);
+        while (!player.Done && !host.World.Quitting)
+        {
+            host.Step();
+            if (picture == null)
+                continue;
+            camera.Take(host.World, WindowRun.PictureFile(options, picture));
+            picture = null;
+        }
+        return WindowRun.Report(player);
+    }
+}

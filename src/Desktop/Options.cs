@@ -1,0 +1,57 @@
+namespace Zuno.Desktop;
+
+/// <summary>What the command line asks for.</summary>
+sealed record Options
+{
+    public const string Usage = """
+        usage: play [--gateway ADDRESS] [--data FOLDER] [--script FILE] [--pictures FOLDER] [--hidden] [--empty]
+          --gateway   plays on another server; without it the program starts its own
+          --data      where the player's files are kept
+          --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
+          --hidden    runs the script without a window and without waiting for real time
+          --empty     begins without a scene
+        """;
+
+    public string? Gateway { get; private set; }
+
+    public string Data { get; private set; } =
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "zuno");
+
+    public string? Script { get; private set; }
+
+    public string Pictures { get; private set; } = "pictures";
+
+    public bool Hidden { get; private set; }
+
+    public bool Empty { get; private set; }
+
+    /// <summary>The first scene.</summary>
+    public string? Scene => Empty ? null : "Title";
+
+    /// <summary>Null when the arguments can't be understood.</summary>
+    public static Options? Read(string[] arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            if (arguments[i] is "--hidden" or "--empty")
+            {
+                options.Hidden |= arguments[i] == "--hidden";
+                options.Empty |= arguments[i] == "--empty";
+                continue;
+            }
+            if (i + 1 == arguments.Length)
+                return null;
+            var value = arguments[i + 1];
+            switch (arguments[i++])
+            {
+                case "--gateway": options.Gateway = value; break;
+                case "--data": options.Data = Path.GetFullPath(value); break;
+                case "--script": options.Script = value; break;
+                case "--pictures": options.Pictures = value; break;
+                default: return null;
+            }
+        }
+        return options;
+    }
+}

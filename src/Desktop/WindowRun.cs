@@ -1,0 +1,39 @@
+using Zuno.Engine;
+using Zuno.Game;
+
+namespace Zuno.Desktop;
+
+/// <summary>Plays in a window.</summary>
+static class WindowRun
+{
+    const string Title = "MORRELUX ZUNO";
+
+    public static int Play(Options options, BuiltinResources resources, string gateway)
+    {
+        var world = new World(new WindowServices(options.Data, resources));
+        using var window = new WindowHost(world, Title);
+        GameClient.Start(world, gateway, options.Scene);
+        ScriptedPlayer? player = null;
+        if (options.Script != null)
+        {
+            player = ScriptedPlayer.Start(world, File.ReadAllLines(options.Script), name => window.SavePicture(PictureFile(options, name)));
+            player.Ended += world.RequestQuit;
+        }
+        window.Run();
+        return player == null ? 0 : Report(player);
+    }
+
+    public static string PictureFile(Options options, string name)
+    {
+        Directory.CreateDirectory(options.Pictures);
+        return Path.Combine(options.Pictures, name + ".png");
+    }
+
+    public static int Report(ScriptedPlayer player)
+    {
+        if (player is { Done: true, Failure: null })
+            return 0;
+        Console.Error.WriteLine(player.Failure ?? "The game ended before its script");
+        return 1;
+    }
+}

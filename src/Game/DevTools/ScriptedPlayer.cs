@@ -1,0 +1,137 @@
+using System.Numerics;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Plays the game by a script, in a window or without one: for pictures of screens and for a real run on the build machine.
+/// One step a line; see CONTRIBUTING.md.</summary>
+public sealed class ScriptedPlayer : Component
+{
+    const float Patience = 60;
+
+    IReadOnlyList<string> lines = [];
+
+    /// <summary>Saves what shows now under this name. The next frame waits until it was taken.</summary>
+    public Action<string>? TakePicture { get; set; }
+
+    /// <summary>Set when the script has ended: null for success, else the line that failed and why.</summary>
+    public string? Failure { get; private set; }
+
+    public bool Done { get; private set; }
+
+    public event Action? Ended;
+
+    public static ScriptedPlayer Start(World world, IReadOnlyList<string> lines, Action<string> takePicture)
+    {
+        var sceneObject = world.Create("ScriptedPlayer");
+        sceneObject.Lasting = true;
+        var player = sceneObject.Add(new ScriptedPlayer { lines = lines, TakePicture = takePicture });
+        player.StartRoutine(player.Play());
+        return player;
+    }
+
+    IEnumerator<Wait> Play()
+    {
+        foreach (var line in lines)
+        {
+            var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0][0] == '#')
+                continue;
+            var step = Step(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "");
+            while (Failure == null)
+            {
+                try
+                {
+                    if (!step.MoveNext())
+                        break;
+                }
+                catch (Exception error)
+                {
+                    Failure = $"{line}: {error.Message}";
+                    break;
+                }
+                yield return step.Current;
+            }
+            if (Failure != null)
+                break;
+        }
+        Done = true;
+        Ended?.Invoke();
+    }
+
+    IEnumerator<Wait> Step(string verb, string what, string more)
+    {
+        switch (verb)
+        {
+            case "wait":
+                yield return Wait.RealSeconds(LayoutValues.Number(what));
+                break;
+            case "until":
+                yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
+                break;
+            case "press":
+                yield return Wait.Run(Until(() => Touchable(what) != null, what));
+                yield return Wait.Run(Click(Middle(Touchable(what)!)));
+                break;
+            case "click":
+                yield return Wait.Run(Click(LayoutValues.Pair($"{what} {more}")));
+                break;
+            case "type":
+                World.Input.Type($"{what} {more}".Trim());
+                yield return Wait.NextFrame;
+                break;
+            case "back":
+                World.Input.PressKey(Key.Escape);
+                World.Input.ReleaseKey(Key.Escape);
+                yield return Wait.NextFrame;
+                break;
+            case "language":
+                Localizer.instance.setLocale(Enum.Parse<Localizer.Locale>(what));
+                break;
+            case "scene":
+                SceneManager.instance.ChangeScene(what);
+                yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
+                break;
+            case "open":
+                if (PopupManager.instance.Open(what) == null)
+                    throw new ArgumentException("there is no such popup");
+                break;
+            case "show":
+                (World.Layouts.Load(what) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
+                break;
+            case "picture":
+                yield return Wait.EndOfFrame;
+                TakePicture?.Invoke(what);
+                yield return Wait.NextFrame;
+                yield return Wait.NextFrame;
+                break;
+            default:
+                throw new ArgumentException($"'{verb}' is no step");
+        }
+    }
+
+    IEnumerator<Wait> Until(Func<bool> condition, string what)
+    {
+        var end = World.Time.RealNow + Patience;
+        while (!condition())
+        {
+            if (World.Time.RealNow > end)
+                throw new TimeoutException($"'{what}' didn't come in {Patience} seconds");
+            yield return Wait.NextFrame;
+        }
+    }
+
+    IEnumerator<Wait> Click(Vector2 at)
+    {
+        World.Input.Press(at);
+        yield return Wait.NextFrame;
+        World.Input.Release(at);
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>The control of this name, when a click would reach it.</summary>
+    HitArea? Touchable(string name) =>
+        World.FindActive(name)?.GetBelow<HitArea>() is { } area && World.Drawing.Hit(Middle(area)) == area ? area : null;
+
+    static Vector2 Middle(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
+}

@@ -1,0 +1,26 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Puts the game into a world: its components, its scenes, its managers.</summary>
+public static class GameClient
+{
+    const string SceneLayouts = "layouts/scene/";
+
+    /// <param name="gateway">The address that the first request goes to.</param>
+    /// <param name="scene">The first scene; null leaves the world empty.</param>
+    public static void Start(World world, string gateway, string? scene = "Title")
+    {
+        world.Layouts.AddClasses(typeof(GameClient).Assembly);
+        world.Layouts.AddElement<ZNLabel>("label");
+        foreach (var file in world.Resources.FilesIn(SceneLayouts))
+        {
+            var name = Path.GetFileNameWithoutExtension(file);
+            world.Scenes.Add(name, () => world.Layouts.Load("scene/" + name)!.Instantiate(null));
+        }
+        ZNBuildHelper.gatewayUrl = gateway;
+        _ = PopupManager.instance;
+        if (scene != null)
+            world.Scenes.Load(scene);
+    }
+}

@@ -1,0 +1,42 @@
+# Shared by ./play, ./test, ./pictures and ./bench: makes sure that everything they need is there and built.
+
+say() { echo "$*" >&2; }
+
+# Finds out which Debian packages are missing and installs them, or names the command that does.
+need_packages() {
+    local missing=()
+    for package in "$@"; do
+        dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+    local install="apt-get install -y ${missing[*]}"
+    if [ "$(id -u)" = 0 ]; then
+        say "Installing ${missing[*]} …"
+        { apt-get update -qq && DEBIAN_FRONTEND=noninteractive $install -qq; } >/dev/null 2>&1 && return
+        say "This failed: $install"
+    else
+        say "Some system libraries are missing. Please run: sudo $install"
+    fi
+    exit 1
+}
+
+need_dotnet() {
+    command -v dotnet >/dev/null && return
+    say "The .NET 10 SDK is missing: see https://dotnet.microsoft.com/download"
+    exit 1
+}
+
+# build CONFIGURATION PROJECT: builds a project and the content, unless no source has changed since the last time.
+build() {
+    local stamp="build/$1-$(basename "$2").stamp"
+    if [ -f "$stamp" ] && [ -z "$(find src tools content tests Directory.*.props -newer "$stamp" -not -path '*/obj/*' -not -path '*/bin/*' -print -quit)" ]; then
+        return
+    fi
+    mkdir -p build
+    touch "$stamp.new"
+    say "Building …"
+    dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly >&2 || exit 1
+    dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly >&2 || exit 1
+    dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
+    mv "$stamp.new" "$stamp"
+}
