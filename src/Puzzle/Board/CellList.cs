@@ -34,6 +34,4 @@ public sealed class CellList
         order.Clear();
         members.Clear();
     }
-
-    public void CopyTo(List<CellPos> target) => target.AddRange(order);
 }

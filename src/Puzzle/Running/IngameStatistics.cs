@@ -177,6 +177,9 @@ public sealed class IngameStatistics(StageStart start)
     /// <summary>The turns left when the last bonus began; the server hears of them.</summary>
     public int SendRemainTurnCount;
 
+    /// <summary>The turns that a bonus pays for. Without a turn limit there are none.</summary>
+    public int PaidTurnCount => RemainTurnCount >= IngameDefines.INFINITE_TURN ? 0 : RemainTurnCount;
+
     public bool isTurnEnd => RemainTurnCount <= 0;
 
     public void addRemainTurnCount(int val) => RemainTurnCount += val;

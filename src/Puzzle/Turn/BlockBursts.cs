@@ -56,8 +56,8 @@ public sealed class BlockBursts
             stage.View.QuestSpecialBlock();
         if (block.isKeepCounter)
             stage.generation.statKeepCount--;
-        stage.missionCount.CountBlock(kind, seq, cell.Pos);
         var score = stage.scoring.computeDolScore(kind);
+        stage.missionCount.CountBlock(kind, seq, cell.Pos);
         processBurstEffect(block, cell.Pos, seq, score + capScore);
         block.Burst();
         cell.makeEmptyBlock();

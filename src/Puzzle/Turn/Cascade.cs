@@ -13,7 +13,7 @@ public sealed class Cascade(Stage stage)
     const float EndSeconds = 0.25f;
 
     readonly BurstRows rows = stage.rows;
-    readonly List<CellPos> bursting = new(IngameDefines.xSize * IngameDefines.ySize);
+    readonly List<Block> bursting = new(IngameDefines.xSize * IngameDefines.ySize);
     readonly Func<bool> blackHolesDone = () => !stage.blackHoles.b_LollipopFromConvey;
     readonly Func<bool> skillDone = () => !stage.skills.b_SkillWait;
 
@@ -24,7 +24,7 @@ public sealed class Cascade(Stage stage)
     public int lineBurstCnt { get; private set; }
 
     /// <summary>Starts a cascade after a while. Who calls it has set GS_BURST.</summary>
-    public Routine Start(float waitTime) => stage.Clock.Start(BurstRoutine(waitTime));
+    public void Start(float waitTime) => stage.Clock.Start(BurstRoutine(waitTime));
 
     /// <summary>Gathers the complete rows and starts the cycles, without waiting for them.</summary>
     public IEnumerator<Wait> BurstRoutine(float waitTime)
@@ -121,25 +121,26 @@ public sealed class Cascade(Stage stage)
         stage.View.RowsBurst(rows.mBurstLine, rows.mBurstPos);
         stage.View.Sound("game_crush");
         bursting.Clear();
-        rows.mBurstPos.CopyTo(bursting);
+        for (var i = 0; i < rows.mBurstPos.Count; i++)
+            bursting.Add(stage.board.cells[rows.mBurstPos[i]].block!);
     }
 
     void PopBlocks()
     {
-        foreach (var pos in bursting)
+        foreach (var block in bursting)
         {
-            if (stage.board.cells[pos].block is { isNormalNeutronBlock: false, paperBoxStat: 0 } block)
+            if (block is { isNormalNeutronBlock: false, paperBoxStat: 0, Cell: not null })
                 block.setBlockAnimation(BlockAnimationState.POP);
         }
     }
 
-    /// <summary>Bursts the cells of the cycle. Returns whether a super block was among them.</summary>
+    /// <summary>Bursts the blocks of the cycle that are still there. Returns whether a super block was among them.</summary>
     bool BurstBlocks()
     {
         var superBurst = false;
-        foreach (var pos in bursting)
+        foreach (var block in bursting)
         {
-            if (stage.board.cells[pos].block is not { } block)
+            if (block.Cell is not { } cell)
                 continue;
             if (block.isNormalNeutronBlock)
             {
@@ -152,10 +153,10 @@ public sealed class Cascade(Stage stage)
             if (!block.isCapsulaState && stage.superBlock.CheckSuperBlock(block.dolKind))
             {
                 superBurst = true;
-                stage.View.SuperBlockBurst(pos);
+                stage.View.SuperBlockBurst(cell.Pos);
             }
-            rows.CheckDolBurst(pos.X, pos.Y);
-            stage.bursts.BurstGem(pos.X, pos.Y, EN_BSTSQ.SINGLE);
+            rows.CheckDolBurst(cell.x, cell.y);
+            stage.bursts.BurstGem(cell.x, cell.y, EN_BSTSQ.SINGLE);
         }
         stage.View.BoardShaken();
         return superBurst;

@@ -3,6 +3,7 @@ namespace Zuno.Puzzle;
 /// <summary>Decides whether a stage is won or lost.</summary>
 public sealed class EndChecks(Stage stage)
 {
+    /// <summary>Why the play was lost; NA while it goes on.</summary>
     public EndReason endReason;
 
     /// <summary>Whether the mission is met and play still goes on.</summary>
@@ -70,7 +71,7 @@ public sealed class EndChecks(Stage stage)
     /// <summary>Ends play unsuccessfully. Returns whether it was still going on.</summary>
     public bool GameEnd(EndReason reason)
     {
-        if (stage.gameState == GameState.GS_END)
+        if (stage.gameState >= GameState.GS_LVLUP)
             return false;
         stage.items.CancelItem();
         endReason = reason;

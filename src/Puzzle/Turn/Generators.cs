@@ -101,8 +101,16 @@ public sealed class Generators(Stage stage)
     {
         entry.dol = stage.generation.GetBlockCreationDolKind(entry);
         var cap = entry.dol == EN_DOL.NONE ? BlockCap.None : entry.cap;
-        tile.blockChild?.Burst();
-        tile.blockChild = stage.generation.createBlock(entry.dol, cap, entry.grd, playSound: false);
+        if (tile.blockChild is { } shown)
+        {
+            shown.setupCapsuleStat(cap);
+            shown.setBlockType(entry.dol, entry.grd, b_GenSound: false);
+            shown.setupCapsule(b_GenSound: false);
+        }
+        else
+        {
+            tile.blockChild = stage.generation.createBlock(entry.dol, cap, entry.grd, playSound: false);
+        }
         stage.View.TileChanged(tile);
     }
 }

@@ -50,6 +50,7 @@ public sealed class NoRoomHelp(Stage stage)
     public void ProcessNoSpaceTeamBattle()
     {
         b_ProcessingNoSpace = true;
+        stage.ends.endReason = EndReason.NA;
         stage.ChangeGameStatus(GameState.GS_PLAY);
         stage.Clock.Start(Cor_ProcessNoSpaceTeamBattle());
     }

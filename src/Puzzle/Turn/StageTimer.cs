@@ -73,7 +73,7 @@ public sealed class StageTimer(Stage stage)
     }
 
     bool Runs => !stage.pausing.IsPaused && !stage.fever.IsFeverTime && !b_TimeOverProcessing && stage.statistics.RemainTimeTB > 0
-        && (stage.start.IsTimed ? stage.gameState is > GameState.GS_READY and not GameState.GS_END
+        && (stage.start.IsTimed ? stage.gameState is > GameState.GS_READY and < GameState.GS_LVLUP
             : stage.gameState == GameState.GS_PLAY);
 
     void UpdateChallengeGame(float seconds)

@@ -41,12 +41,12 @@ public sealed class Walkers(Stage stage)
         if (to == CellPos.None)
             return;
         reached.Add(to);
-        if (eats && stage.board.cells[to].block is { } prey)
+        block.eating = stage.board.cells[to].block != null;
+        if (stage.board.cells[to].block is { } prey)
         {
             stage.View.BlockEaten(prey);
             stage.Clock.After(SwallowSeconds, prey.Burst);
             stage.board.cells[to].makeEmptyBlock();
-            block.eating = true;
             stage.missionCount.refreshMissionCount();
             stage.View.Sound("game_block_eater_eat");
         }
