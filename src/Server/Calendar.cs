@@ -21,26 +21,25 @@ sealed class Calendar(List<EventCalendarData> rows)
         Runs(now).FirstOrDefault(run => run.Row.@event == eventName && now < run.End);
 
     /// <summary>All runs that are on, and those whose rewards are due.</summary>
-    public IEnumerable<EventRun> Runs(long now)
+    public IEnumerable<EventRun> Runs(long now) =>
+        tracks.SelectMany(track => Rounds(track, Day(now), before: 1, after: 0)).Where(run => run.Start <= now && now < run.RewardsUntil);
+
+    /// <summary>The next run of an event that has not begun yet.</summary>
+    public EventRun Next(string eventName, long now) => tracks
+        .SelectMany(track => Rounds(track, Day(now), before: 0, after: 1))
+        .First(run => run.Row.@event == eventName && run.Start > now);
+
+    /// <summary>The runs of a track in the round that is on and in some around it.</summary>
+    static IEnumerable<EventRun> Rounds(IGrouping<int, EventCalendarData> track, int today, int before, int after)
     {
-        int today = Day(now);
-        foreach (var track in tracks)
-        {
-            int length = track.Sum(static row => row.days);
-            int first = today - today % length;
-            // The last event of the round before may still have rewards to give.
-            for (int round = first - length; round <= first; round += length)
+        int length = track.Sum(static row => row.days);
+        int day = today - today % length - before * length;
+        for (int round = -before; round <= after; round++)
+            foreach (var row in track)
             {
-                int day = round;
-                foreach (var row in track)
-                {
-                    var run = new EventRun(row, Midnight(day), Midnight(day + row.days), Midnight(day + row.days + row.reward_days));
-                    if (run.Start <= now && now < run.RewardsUntil)
-                        yield return run;
-                    day += row.days;
-                }
+                yield return new(row, Midnight(day), Midnight(day + row.days), Midnight(day + row.days + row.reward_days));
+                day += row.days;
             }
-        }
     }
 
     /// <summary>The number of the local day.</summary>

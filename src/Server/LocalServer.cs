@@ -13,6 +13,7 @@ namespace Zuno.Server;
 public sealed class LocalServer : IDisposable
 {
     readonly Store store;
+    readonly Realm realm;
     readonly KestrelServer kestrel;
 
     /// <param name="dataFolder">Where the players' progress is kept.</param>
@@ -23,7 +24,7 @@ public sealed class LocalServer : IDisposable
     {
         Directory.CreateDirectory(dataFolder);
         store = new Store(Path.Combine(dataFolder, "server.db"));
-        var realm = new Realm(contentFolder, clock, seed);
+        realm = new Realm(contentFolder, clock, seed);
         var requests = new RequestHandler(store, realm, Faults, mistake => Mistake?.Invoke(mistake));
         var application = new HttpApplication(
             requests, new ContentHost(Path.Combine(contentFolder, "server")), new ErrorReports(dataFolder));
@@ -51,6 +52,22 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>What goes wrong on purpose; nothing unless a test says so.</summary>
     public Faults Faults { get; } = new();
+
+    /// <summary>Opens a play for a player without its start, for developers: any record of any stage file in any mode.</summary>
+    /// <param name="episode">The stage file's name without its ending.</param>
+    public void OpenPlay(int userId, PlayMode mode, string episode, int record)
+    {
+        lock (store)
+        {
+            var player = new Player(store, realm, userId);
+            player.Try(mode, episode, record);
+            store.Change(player.Save);
+        }
+    }
+
+    /// <summary>When an event, such as "EV_SEASON", runs next; now when it is on.</summary>
+    public long TimeOf(string eventName) =>
+        realm.Calendar.Running(eventName, realm.Now) != null ? realm.Now : realm.Calendar.Next(eventName, realm.Now).Start;
 
     public void Dispose()
     {

@@ -6,10 +6,11 @@ namespace Zuno.Server;
 /// <summary>A named value of the tables and, for some, a price.</summary>
 readonly record struct Setting(int Value, string CostType, int CostCount);
 
-/// <summary>The named values and prices of all modes and events, by key.</summary>
+/// <summary>The named values, prices and event settings of all modes, by key.</summary>
 sealed class Settings
 {
     readonly Dictionary<string, Setting> settings = [];
+    readonly Dictionary<(string Event, string Key), string> eventTexts = [];
 
     public Settings(MasterTables tables)
     {
@@ -36,6 +37,23 @@ sealed class Settings
             Add(row.teambattlekey, row.tb_value, "", 0);
         foreach (var row in tables.questConfigData)
             Add(row.quest_key, row.quest_value, row.costtype, row.costcount);
+
+        foreach (var row in tables.seasonEventData)
+            eventTexts.Add((row.eventcode, row.se_key), row.se_value);
+        foreach (var row in tables.azEventData)
+            eventTexts.Add((row.eventcode, row.az_key), row.az_value);
+        foreach (var row in tables.zgEventData)
+            eventTexts.Add((row.eventcode, row.zg_key), row.zg_value);
+        foreach (var row in tables.waveEventData)
+            eventTexts.Add((row.eventcode, row.we_key), row.we_value);
+        foreach (var row in tables.wave2EventData)
+            eventTexts.Add((row.eventcode, row.we2_key), row.we2_value);
+        foreach (var row in tables.waveDecoEventData)
+            eventTexts.Add((row.eventcode, row.wed_key), row.wed_value);
+        foreach (var row in tables.cheerUpEventData)
+            eventTexts.Add((row.eventcode, row.cu_key), row.cu_value);
+        foreach (var row in tables.teamBattleEvent)
+            eventTexts.Add((row.eventcode, row.tb_key), row.tb_value);
     }
 
     public Setting this[string key] =>
@@ -43,9 +61,12 @@ sealed class Settings
 
     public int Value(string key) => this[key].Value;
 
-    /// <summary>A price that rises with each time, up to its last row.</summary>
-    /// <param name="time">Counts from 1.</param>
-    public Setting Price(string keyPrefix, int time, int last = 10) => this[$"{keyPrefix}{Math.Min(time, last):00}"];
+    /// <summary>The row of a number from 1 on; above the last one, the last one.</summary>
+    public Setting Numbered(string keyStart, int number, int last = 10, string keyEnd = "") =>
+        this[$"{keyStart}{Math.Min(number, last):00}{keyEnd}"];
+
+    public string EventText(string eventCode, string key) =>
+        eventTexts.TryGetValue((eventCode, key), out string? text) ? text : throw new KeyNotFoundException($"{eventCode} has no {key}");
 
     void Add(string key, int value, string costType, int costCount) => settings.Add(key, new(value, costType, costCount));
 }

@@ -30,13 +30,10 @@ static class NormalStages
     public static ToC_stagestart stagestart(Player player, ToS_stagestart request)
     {
         player.MustBeOpen(request.stage);
-        player.TakeAlong(request.charCode);
-        player.PayEntry(player.IsFree(request.stage) ? 0 : 1, request.useGiftHeart);
-        var taught = player.Taught(request.stage).ToList();
-        var boosters = player.PayBoosters(request.boosters, taught.Contains);
-
+        int hearts = player.IsFree(request.stage) ? 0 : 1;
+        var boosters = player.Start(player.PlayOf(PlayMode.Normal, request.stage),
+            request.charCode, request.boosters, hearts, request.useGiftHeart, player.Taught(request.stage).Contains);
         player.Progress.Current = request.stage;
-        player.Open(player.PlayOf(PlayMode.Normal, request.stage));
         return new ToC_stagestart
         {
             skillFailCount = player.SkillFails,
@@ -53,28 +50,24 @@ static class NormalStages
 
     public static ToC_stagecontinue stagecontinue(Player player, ToS_stagecontinue request) => new()
     {
-        continuation = request.isAdContinue ? player.ContinueForAd() : player.Continue(PlayMode.Normal, "NR"),
+        continuation = request.isAdContinue ? player.ContinueForAd() : player.Continue(PlayMode.Normal),
         adContinueCoolTime = player.AdContinueWait,
     };
 
     public static ToC_stageresult stageresult(Player player, ToS_stageresult request)
     {
-        int stage = player.Playing(PlayMode.Normal).Stage;
-        var outcome = player.End(request);
+        var outcome = player.End(PlayMode.Normal, request);
         player.Progress.Tutorials.UnionWith(request.tutorial ?? []);
-        var clear = outcome.IsCleared ? player.Clear(stage, outcome.Stars, outcome.Score) : default;
-        return new ToC_stageresult
-        {
-            stopFlag = request.stopFlag,
-            missionFlag = request.missionFlag,
-            causeOfFail = request.causeOfFail,
-            nextStOpFlag = clear.OpensNext ? 1 : 0,
-            newDecoFlag = clear.IsFirst ? 1 : 0,
-            score = outcome.Score,
-            star = outcome.Stars,
-            myBuddy = outcome.Buddy,
-            eventReward = clear.IsFirst ? player.GivePrize(stage) : null,
-        };
+        var reply = outcome.Tell(request, new ToC_stageresult());
+        if (!outcome.IsCleared)
+            return reply;
+
+        int stage = outcome.Play.Stage;
+        var clear = player.Clear(stage, outcome.Stars, outcome.Score);
+        reply.nextStOpFlag = clear.OpensNext ? 1 : 0;
+        reply.newDecoFlag = clear.IsFirst ? 1 : 0;
+        reply.eventReward = clear.IsFirst ? player.GivePrize(stage) : null;
+        return reply;
     }
 
     /// <summary>Also comes from the fail screen, where it ends the play.</summary>
@@ -84,7 +77,7 @@ static class NormalStages
         Refusal.Unless(stage >= player.Settings.Value("ticket_sc_condition_stage"), $"no ticket clears stage {stage}");
         Refusal.Unless(!player.Progress.IsCleared(stage), "every stage is cleared");
         player.UseTicket(MAIL_TYPE.MT_TICKET_SC);
-        player.Play.Mode = PlayMode.None;
+        player.Set(new OpenPlay());
         var clear = player.Clear(stage, stars: 1, score: 0);
         return new ToC_stageclear
         {

@@ -13,7 +13,8 @@ static class OwnedCharacters
 
     public static ToC_buddyinuse buddyinuse(Player player, ToS_buddyinuse request)
     {
-        player.TakeAlong(request.charCode);
+        Refusal.Unless(player.Owns(request.charCode), $"{request.charCode} is not owned");
+        player.Characters.Playing = request.charCode;
         player.Characters.Owned[request.charCode].IsNew = false;
         return new() { myBuddy = player.Character(request.charCode) };
     }

@@ -57,12 +57,6 @@ static class StageClears
             return prize;
         }
 
-        /// <summary>The run of an event that is on and that the player has come far enough for.</summary>
-        public EventRun? Running(string eventName) =>
-            player.Realm.Calendar.Running(eventName, player.Now) is { } run && player.Progress.Highest >= run.Row.condition_stage
-                ? run
-                : null;
-
         /// <summary>Gives the reward box of the oldest clear that has one, for the lobby to show.</summary>
         public EpisodeReward? OpenRewardBox()
         {

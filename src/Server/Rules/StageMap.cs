@@ -45,22 +45,23 @@ static class StageMap
         }
 
         /// <summary>The items and boosters that a stage teaches; they are free there.</summary>
-        public IEnumerable<string> Taught(int stage) => player.Lessons(stage).Select(static lesson => lesson.hilightobject);
+        public HashSet<string> Taught(int stage) => [.. player.Lessons(stage).Select(static lesson => lesson.hilightobject)];
 
         /// <summary>Boosters and items for a stage, with the amounts owned.</summary>
         /// <param name="taught">Items that the stage lets the player try.</param>
-        public List<ItemInfoPopup> Offer(string[] boosters, IEnumerable<string>? taught = null)
+        public List<ItemInfoPopup> Offer(string[] boosters, HashSet<string>? taught = null)
         {
-            var wanted = new HashSet<string>(taught ?? []);
             var items = playItems
-                .OrderByDescending(wanted.Contains).ThenByDescending(code => player.Items[code] > 0)
+                .OrderByDescending(code => taught?.Contains(code)).ThenByDescending(code => player.Items[code] > 0)
                 .Take(PlayItemPlaces).OrderBy(code => Array.IndexOf(playItems, code));
-            return [.. boosters.Concat(items).Select(code => new ItemInfoPopup
-            {
-                itemCode = code,
-                itemAmount = player.Items[code],
-                useFlag = 1,
-            })];
+            return player.Stock(boosters.Concat(items));
         }
+
+        public List<ItemInfoPopup> Stock(IEnumerable<string> codes) => [.. codes.Select(code => new ItemInfoPopup
+        {
+            itemCode = code,
+            itemAmount = player.Items[code],
+            useFlag = 1,
+        })];
     }
 }

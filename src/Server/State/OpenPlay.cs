@@ -1,7 +1,7 @@
 namespace Zuno.Server;
 
 /// <summary>The kinds of plays, numbered like the client's stage modes.</summary>
-enum PlayMode
+public enum PlayMode
 {
     None = -1,
     Normal,
@@ -35,4 +35,10 @@ sealed class OpenPlay
     public string Character { get; set; } = "";
 
     public int Continues { get; set; }
+
+    /// <summary>Where in a run of several stages this one stands, from 0.</summary>
+    public int Index { get; set; }
+
+    /// <summary>Coins of that run that were booked already.</summary>
+    public int CoinsBooked { get; set; }
 }

@@ -1,0 +1,77 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>The second wave event: each wave wins a character and a piece of a picture, and can be played again when all are done.</summary>
+static class Jigsaw
+{
+    public static ToC_wave2start wave2start(Player player, ToS_wave2start request)
+    {
+        var run = player.MustRun("EV_WAVE2");
+        var state = player.Get<WaveState>(run.Id);
+        int clears = state.Clears.GetValueOrDefault(request.waveOrder);
+        bool isDone = player.Reward(run.Code, state.Order) == null;
+        Refusal.Unless(isDone ? clears < player.Settings.Value("WE2_PLAY_COUNT_MAX") : request.waveOrder == state.Order,
+            $"wave {request.waveOrder} can't be played now");
+        return new ToC_wave2start
+        {
+            boosters = player.StartRun(player.Stages(run.Code, request.waveOrder), run, request.waveOrder,
+                player.Settings.Numbered("WE2_ENTER_COST_", clears + 1), request.charCode, request.boosters, request.useGiftHeart),
+            curCharCode = player.Characters.Playing,
+            skillFailCount = player.SkillFails,
+            waveOrder = request.waveOrder,
+            heartInGiftbox = player.MailedHearts,
+        };
+    }
+
+    public static ToC_wave2proc wave2proc(Player player, ToS_wave2proc request)
+    {
+        player.UseInPlay(PlayMode.Wave2, request.item);
+        return new();
+    }
+
+    public static ToC_wave2continue wave2continue(Player player, ToS_wave2continue request) => new()
+    {
+        continuation = player.Continue(PlayMode.Wave2),
+        curCharCode = player.Characters.Playing,
+        skillFailCount = player.SkillFails,
+    };
+
+    public static ToC_wave2end wave2end(Player player, ToS_wave2end request)
+    {
+        var outcome = player.End(PlayMode.Wave2, request);
+        var reply = outcome.Tell(request, new ToC_wave2end());
+        reply.curCharCode = player.Characters.Playing;
+        reply.skillFailCount = player.SkillFails;
+        if (!outcome.IsCleared)
+            return reply;
+
+        var (run, order) = (outcome.Play.Run, outcome.Play.Stage);
+        reply.nextStageInfo = player.GoOn(player.Stages(run, order), outcome, request);
+        if (reply.nextStageInfo != null)
+            return reply;
+        var state = player.Get<WaveState>(run);
+        state.Order = Math.Max(state.Order, order + 1);
+        state.Clears[order] = state.Clears.GetValueOrDefault(order) + 1;
+        reply.finishReward = player.Meet(player.Reward(run, order)!);
+        return reply;
+    }
+
+    extension(Player player)
+    {
+        /// <summary>The character that a wave wins; none after the last wave.</summary>
+        string? Reward(string run, int order)
+        {
+            string rewards = player.EventText(run, "WE2_CLEAR_REWARD");
+            return player.Tables.wave2ClearRewardData.Find(row => row.we2_clear_reward == rewards && row.we2_order == order)?.rewardcode;
+        }
+
+        List<OpenPlay> Stages(string run, int order)
+        {
+            string map = player.EventText(run, "WE2_MAP");
+            var wave = player.Tables.wave2StageMapData.Find(row => row.we2_map == map && row.we2_map_order == order)
+                ?? throw new Refusal(Refusal.General, $"there is no wave {order}");
+            return WaveRuns.StagesOfFile(PlayMode.Wave2, wave.we2_episode, wave.stagemap);
+        }
+    }
+}

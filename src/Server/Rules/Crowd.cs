@@ -1,0 +1,32 @@
+namespace Zuno.Server;
+
+/// <summary>The simulated people of a contest. Their scores follow a curve and rise until the contest ends.</summary>
+/// <param name="count">How many they are.</param>
+/// <param name="median">What half of them reach in the end, <paramref name="good"/> one in ten, <paramref name="best"/> the first.</param>
+sealed class Crowd(int count, int median, int good, int best)
+{
+    /// <summary>What part of their last score they have at the start.</summary>
+    const double Start = 0.4;
+
+    readonly (double Above, double Score)[] curve = [(1, 0), (0.5, median), (0.1, good), (1.0 / count, best), (0, best * 1.01)];
+
+    public int Count => count;
+
+    /// <param name="progress">How much of the contest is over, from 0 to 1.</param>
+    /// <returns>The place of a score among them, from 1.</returns>
+    public int Rank(int score, double progress)
+    {
+        double final = score / Growth(progress);
+        int next = Array.FindIndex(curve, point => point.Score > final);
+        if (next < 0)
+            return 1;
+        var (low, high) = (curve[next - 1], curve[next]);
+        double above = low.Above + (high.Above - low.Above) * (final - low.Score) / (high.Score - low.Score);
+        return 1 + (int)Math.Round(count * above);
+    }
+
+    /// <summary>What the one in the middle has now.</summary>
+    public double Median(double progress) => median * Growth(progress);
+
+    static double Growth(double progress) => Start + (1 - Start) * progress;
+}

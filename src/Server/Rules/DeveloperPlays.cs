@@ -1,0 +1,38 @@
+namespace Zuno.Server;
+
+/// <summary>Opens plays that were never started, so that a developer can try any stage in any mode.</summary>
+static class DeveloperPlays
+{
+    extension(Player player)
+    {
+        public void Try(PlayMode mode, string episode, int record)
+        {
+            var run = EventOf(mode) is { } name ? player.Realm.Calendar.Running(name, player.Now) ?? player.Realm.Calendar.Next(name, player.Now) : null;
+            bool isNormal = int.TryParse(episode["Episode".Length..], out int number);
+            if (mode == PlayMode.ZnChallenge)
+                player.Get<ChallengeState>().Stages.Add(new() { Episode = episode["Episode".Length..], Number = record });
+            player.Set(new OpenPlay
+            {
+                Mode = mode,
+                Run = run?.Id ?? "",
+                Stage = isNormal && mode == PlayMode.Normal ? (number - 1) * player.Settings.Value("episode_maxstage") + record : 1,
+                Episode = episode,
+                Record = record,
+                Character = player.Characters.Playing,
+            });
+        }
+    }
+
+    static string? EventOf(PlayMode mode) => mode switch
+    {
+        PlayMode.Season => "EV_SEASON",
+        PlayMode.Azit => "EV_AZIT",
+        PlayMode.FizzoGun => "EV_FIZZOGUN1",
+        PlayMode.Wave => "EV_WAVE",
+        PlayMode.Wave2 => "EV_WAVE2",
+        PlayMode.WaveDeco => "EV_WAVEDECO",
+        PlayMode.CheerUp => "EV_CHEERUP",
+        PlayMode.TeamBattle => "EV_TEAMBATTLE",
+        _ => null,
+    };
+}

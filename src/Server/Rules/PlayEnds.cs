@@ -1,0 +1,66 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>How a play ended.</summary>
+/// <param name="Buddy">The character that played, with what it learned.</param>
+readonly record struct Outcome(OpenPlay Play, bool IsCleared, int Stars, int Score, CharacterData? Buddy);
+
+/// <summary>Ends plays of all modes and books what every mode brings.</summary>
+static class PlayEnds
+{
+    /// <summary>More than any stage gives; a report beyond it is cut.</summary>
+    const int MostCoins = 3000, MostHearts = 5;
+
+    /// <summary>What part of the three-star score a second star takes, in percent.</summary>
+    const int SecondStarPercent = 75;
+
+    extension(Player player)
+    {
+        public Outcome End(PlayMode mode, ToS_stageresult report)
+        {
+            var play = player.Playing(mode);
+            player.Set(new OpenPlay());
+            bool isCleared = report.stopFlag == 0 && (report.missionFlag == 1 || IsAgainstTheClock(mode));
+            int score = Math.Max(0, report.score);
+            if (player.Characters.Owned.TryGetValue(play.Character, out var character))
+                character.SkillFails = Math.Max(0, report.skillFailCount);
+            if (!isCleared)
+                return new(play, false, 0, score, player.Character(play.Character));
+
+            // The waves report the coins of the whole run.
+            player.Wallet.Coin.Free += Math.Clamp(report.acqCoin - play.CoinsBooked, 0, MostCoins);
+            if (PaysForClears(mode))
+                player.Wallet.Coin.Free += player.Settings.Value("clear_coin");
+            player.Give("HEART", "HEART", Math.Clamp(report.acqHeart, 0, MostHearts));
+            var buddy = player.Train(play.Character, player.Settings.Value("clear_exp"));
+            return new(play, true, player.Stars(play, score), score, buddy);
+        }
+
+        /// <summary>One star for any clear, two and three by the stage's three-star score.</summary>
+        int Stars(OpenPlay play, int score) => player.Realm.Stage(play.Episode, play.Record)?.star3point switch
+        {
+            null => 1,
+            { } full when score >= full => 3,
+            { } full when score * 100L >= (long)full * SecondStarPercent => 2,
+            _ => 1,
+        };
+    }
+
+    /// <summary>Fills what all end replies of this kind tell.</summary>
+    public static T Tell<T>(this Outcome outcome, ToS_stageresult report, T reply) where T : ToC_stageresult
+    {
+        reply.stopFlag = report.stopFlag;
+        reply.missionFlag = report.missionFlag;
+        reply.causeOfFail = report.causeOfFail;
+        reply.score = outcome.Score;
+        reply.star = outcome.Stars;
+        reply.myBuddy = outcome.Buddy;
+        return reply;
+    }
+
+    static bool IsAgainstTheClock(PlayMode mode) => mode is PlayMode.CheerUp or PlayMode.TeamBattle;
+
+    /// <summary>The other modes turn the turns that are left into coins.</summary>
+    static bool PaysForClears(PlayMode mode) => mode is PlayMode.Normal or PlayMode.Season or PlayMode.Azit or PlayMode.FizzoGun;
+}

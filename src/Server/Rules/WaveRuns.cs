@@ -1,0 +1,51 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Waves: runs of several stages that one start pays for. After a clear the next stage begins at once.</summary>
+static class WaveRuns
+{
+    const string FileStart = "Episode";
+
+    extension(Player player)
+    {
+        /// <summary>Pays for a run and opens its first stage.</summary>
+        /// <param name="order">Which wave it is, from 1.</param>
+        /// <returns>The boosters with what is left of them.</returns>
+        public List<ItemInfo> StartRun(
+            List<OpenPlay> stages, EventRun run, int order, Setting price, string charCode, List<ItemInfo>? boosters, int useGiftHeart)
+        {
+            bool costsHearts = price.CostType == "HEART";
+            if (!costsHearts)
+                player.Pay(price);
+            (stages[0].Run, stages[0].Stage) = (run.Id, order);
+            return player.Start(stages[0], charCode, boosters, costsHearts ? price.CostCount : 0, useGiftHeart);
+        }
+
+        /// <summary>Opens the stage after a cleared one; nothing when it was the last.</summary>
+        public WaveStage? GoOn(List<OpenPlay> stages, Outcome outcome, ToS_stageresult report)
+        {
+            int index = outcome.Play.Index + 1;
+            if (index >= stages.Count)
+                return null;
+            var next = stages[index];
+            (next.Run, next.Stage, next.Index) = (outcome.Play.Run, outcome.Play.Stage, index);
+            next.Character = outcome.Play.Character;
+            next.CoinsBooked = Math.Max(report.acqCoin, outcome.Play.CoinsBooked);
+            player.Set(next);
+            return new WaveStage
+            {
+                episode = next.Episode[FileStart.Length..],
+                index = index,
+                stage = next.Record,
+                stageType = "NORMAL",
+                items = player.Offer(StageMap.TurnBoosters),
+                stage_count = stages.Count,
+            };
+        }
+    }
+
+    /// <summary>The stages of a file that was made for one wave, a record for each normal stage that it was made of.</summary>
+    public static List<OpenPlay> StagesOfFile(PlayMode mode, string file, string madeOf) =>
+        [.. madeOf.Split(',').Select((_, index) => new OpenPlay { Mode = mode, Episode = FileStart + file, Record = index + 1 })];
+}

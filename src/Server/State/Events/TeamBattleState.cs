@@ -1,0 +1,23 @@
+namespace Zuno.Server;
+
+/// <summary>A player's team battle.</summary>
+sealed class TeamBattleState
+{
+    /// <summary>The head of the player's team.</summary>
+    public string Team { get; set; } = "";
+
+    public int BestScore { get; set; }
+
+    /// <summary>The day of the last free plays, and how many were taken on it.</summary>
+    public int Day { get; set; }
+
+    public int FreePlays { get; set; }
+
+    /// <summary>The quest to finish next, from 1, and how far it is.</summary>
+    public int Quest { get; set; } = 1;
+
+    public int QuestProgress { get; set; }
+
+    /// <summary>Boosters taken along into the open play.</summary>
+    public int Boosters { get; set; }
+}
