@@ -101,7 +101,7 @@ public sealed class BlockMotion(Stage stage)
         block.setBlockAnimation(BlockAnimationState.FIRM);
     }
 
-    /// <summary>Leads a block from its cell through the pipes of its column to the target, which it takes in the same call's wake.</summary>
+    /// <summary>Leads a block from its cell through the pipes of its column to the target. The caller moves the cell's content right after.</summary>
     /// <param name="pipe">The kind of the last pipe: falling ones drop the block at their end, firm ones settle it.</param>
     public void doPassingAnimation(Block block, CellPos target, EN_TILE pipe)
     {
@@ -145,7 +145,7 @@ public sealed class BlockMotion(Stage stage)
         if (block.Cell is not { } cell)
             yield break;
         if (falls)
-            stage.board.BreakCell(cell.x, cell.y, 0, isPassingFall: true);
+            stage.board.BreakCell(cell.x, cell.y, stage.board.NextTempId(), isPassingFall: true);
         else if (last != null)
             block.SetFirm(FirmType.firm);
     }
