@@ -1,5 +1,6 @@
 using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
+using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Zuno.Engine;
 
@@ -10,7 +11,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     const int QuadsInBatch = 16384; // as many as 16-bit indices reach
 
     readonly GraphicsDevice device;
-    readonly Effect[] shaders = new Effect[TexturesInBatch + 1];
+    readonly Shader[] shaders = new Shader[TexturesInBatch + 1];
     readonly IndexBuffer indices;
     readonly QuadClipper clipper;
     readonly List<Texture> arriving = [];

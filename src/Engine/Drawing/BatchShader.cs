@@ -1,5 +1,6 @@
 using System.Text;
 using Microsoft.Xna.Framework.Graphics;
+using Shader = Microsoft.Xna.Framework.Graphics.Effect;
 
 namespace Zuno.Engine;
 
@@ -28,7 +29,7 @@ static class BatchShader
         """;
 
     /// <summary>Makes the program for batches of up to this many textures.</summary>
-    public static Effect Make(GraphicsDevice device, int textures)
+    public static Shader Make(GraphicsDevice device, int textures)
     {
         using var file = new MemoryStream();
         using var writer = new BinaryWriter(file);
@@ -45,7 +46,7 @@ static class BatchShader
             WriteTextureParameter(writer, i);
         WriteTechnique(writer);
         writer.Write(Encoding.ASCII.GetBytes(Signature));
-        return new Effect(device, file.ToArray());
+        return new Shader(device, file.ToArray());
     }
 
     static string PixelCode(int textures)

@@ -63,8 +63,16 @@ public sealed class DrawingOrder(World world)
                 panel = entry.Panel;
             }
             var alpha = AlphaOf(drawable.Object);
-            if (alpha > 0)
+            if (alpha <= 0)
+                continue;
+            try
+            {
                 drawable.Draw(canvas, drawable.Object.ToWorld, alpha);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
         }
         ChangeClips(canvas, -1);
         preparation.Continue(canvas);

@@ -6,7 +6,7 @@ namespace Zuno.Engine;
 static class SpritePainter
 {
     /// <summary>Stretches one part of a picture over an area. Part and picture are measured around the middle of the uncut picture.</summary>
-    public static void DrawPart(Canvas canvas, Sprite sprite, Rect part, Rect area, in Matrix3x2 toWorld, Color tint)
+    public static void DrawPart(Canvas canvas, Sprite sprite, Rect part, Rect area, in Matrix3x2 toWorld, Color tint, bool add = false)
     {
         var seen = part.Intersection(sprite.Trimmed);
         if (seen.Width <= 0 || seen.Height <= 0)
@@ -18,11 +18,11 @@ static class SpritePainter
         canvas.Quad(sprite.Texture,
             (x + (seen.X - sprite.Trimmed.X) * pixels.X, y + (sprite.Trimmed.Top - seen.Top) * pixels.Y, seen.Width * pixels.X, seen.Height * pixels.Y),
             Vector2.Transform(new(area.X, area.Top), toWorld), Vector2.Transform(new(area.Right, area.Top), toWorld),
-            Vector2.Transform(new(area.Right, area.Y), toWorld), Vector2.Transform(new(area.X, area.Y), toWorld), tint, tint);
+            Vector2.Transform(new(area.Right, area.Y), toWorld), Vector2.Transform(new(area.X, area.Y), toWorld), tint, tint, add);
     }
 
     /// <summary>Keeps the margins of the picture and stretches or repeats the rest.</summary>
-    public static void DrawSliced(Canvas canvas, Sprite sprite, Rect area, bool tiled, in Matrix3x2 toWorld, Color tint)
+    public static void DrawSliced(Canvas canvas, Sprite sprite, Rect area, bool tiled, in Matrix3x2 toWorld, Color tint, bool add = false)
     {
         var margins = sprite.Slices;
         var picture = Rect.Around(Vector2.Zero, sprite.Size);
@@ -42,21 +42,21 @@ static class SpritePainter
                 if (part.Width <= 0 || part.Height <= 0 || to.Width <= 0 || to.Height <= 0)
                     continue;
                 if (tiled && (column == 1 || row == 1))
-                    DrawTiled(canvas, sprite, part, to, toWorld, tint);
+                    DrawTiled(canvas, sprite, part, to, toWorld, tint, add);
                 else
-                    DrawPart(canvas, sprite, part, to, toWorld, tint);
+                    DrawPart(canvas, sprite, part, to, toWorld, tint, add);
             }
         }
     }
 
-    static void DrawTiled(Canvas canvas, Sprite sprite, Rect part, Rect area, in Matrix3x2 toWorld, Color tint)
+    static void DrawTiled(Canvas canvas, Sprite sprite, Rect part, Rect area, in Matrix3x2 toWorld, Color tint, bool add = false)
     {
         for (var y = area.Y; y < area.Top - 0.01f; y += part.Height)
         {
             for (var x = area.X; x < area.Right - 0.01f; x += part.Width)
             {
                 var size = new Vector2(MathF.Min(part.Width, area.Right - x), MathF.Min(part.Height, area.Top - y));
-                DrawPart(canvas, sprite, new(part.X, part.Y, size.X, size.Y), new(x, y, size.X, size.Y), toWorld, tint);
+                DrawPart(canvas, sprite, new(part.X, part.Y, size.X, size.Y), new(x, y, size.X, size.Y), toWorld, tint, add);
             }
         }
     }

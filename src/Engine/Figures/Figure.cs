@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zuno.Engine;
 
 /// <summary>One character on the screen: plays its animations by name and draws itself.</summary>
-public sealed class Figure
+public sealed class Figure : ICopied
 {
     const string Idle = "IDLE", IdleGesture = "IDLE2", Life = "LIFE", Appear = "APPEAR", Tapped = "TAP", Voice = "voice";
     const float ShortestIdle = 8, LongestIdle = 15;
@@ -143,6 +143,23 @@ public sealed class Figure
     {
         Arrange();
         body.Draw(canvas, outfit, FigureRig.ToScene * transform, tint * Color);
+    }
+
+    /// <summary>A figure of its own that does the same.</summary>
+    public object Copy(Copier copier)
+    {
+        var copy = new Figure(outfit, random)
+        {
+            TimeScale = TimeScale,
+            Color = Color,
+            Lives = Lives,
+            Swings = Swings,
+            Completed = (Action<string>?)copier.Map(Completed),
+            Reached = (Action<string>?)copier.Map(Reached),
+        };
+        copy.Play(Animation, main.Loops);
+        copy.Restart();
+        return copy;
     }
 
     void Arrange()

@@ -37,6 +37,16 @@ public sealed class FigureOutfit
 
     internal List<Layer> this[FigurePart part] => layers[part.Index];
 
+    /// <summary>Starts to read the pictures, so that drawing them later takes no time.</summary>
+    public void Prepare(Canvas canvas)
+    {
+        foreach (var part in Rig.Drawn)
+        {
+            foreach (var layer in layers[part.Index])
+                canvas.Prepare((layer.Worn ?? layer.Part.Pictures[0]).Sprite.Texture);
+        }
+    }
+
     void Wear(FigurePicture picture, string? over, string? under)
     {
         var beside = Rig.Require(over ?? under ?? throw new FormatException($"'{picture.Name}' is neither over nor under a part"));

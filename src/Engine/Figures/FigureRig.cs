@@ -30,6 +30,7 @@ public sealed class FigureRig
         Drawn = [.. Parts.Skip(2)];
         foreach (var extra in parts.Where(part => part["from"] != null))
             AddExtra(extra, FigurePicture.Read(extra, pictures));
+        Area = Drawn.Where(part => part.Name != "shadow").Select(part => AreaOf(part.Pictures[0])).Aggregate((all, area) => all.Union(area));
         foreach (var (part, parent) in parents)
             part.Parent = Require(parent);
         foreach (var (part, swing) in own["swing"]?.AsObject() ?? [])
@@ -42,6 +43,9 @@ public sealed class FigureRig
     }
 
     public string Name { get; }
+
+    /// <summary>What the figure covers while it stands still, without its shadow: around the ground below it.</summary>
+    public Rect Area { get; }
 
     public IReadOnlyCollection<string> Animations => motions.Keys;
 
@@ -86,6 +90,9 @@ public sealed class FigureRig
                 yield return (part, names.Length == 2 && name == names[1]);
         }
     }
+
+    static Rect AreaOf(FigurePicture picture) =>
+        new(picture.UpperLeft.X - Ground.X, Ground.Y - picture.UpperLeft.Y - picture.Size.Y, picture.Size.X, picture.Size.Y);
 
     static int Depth(FigurePart part) => part.Parent == null ? 0 : 1 + Depth(part.Parent);
 

@@ -31,6 +31,8 @@ public sealed class LayoutLoader
         AddElement<Slider>("slider");
         AddElement<GridLayout>("grid");
         AddElement<InputField>("input");
+        AddElement<FigureView>("figure");
+        AddElement<EffectView>("effect");
     }
 
     public LayoutValues Values { get; } = new();

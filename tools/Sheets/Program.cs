@@ -1,0 +1,25 @@
+using Zuno.Engine;
+using Zuno.Sheets;
+
+if (args is not [("figures" or "costumes" or "effects") and var kind, ..])
+{
+    Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [names]");
+    return 2;
+}
+
+var resources = new BuiltinResources(BuiltinResources.FindFolder());
+using var camera = new PictureCamera(2.5f);
+var sheets = new SheetMaker(resources, camera);
+switch (kind)
+{
+    case "figures":
+        sheets.MakeFigures(args.Skip(1));
+        break;
+    case "costumes":
+        sheets.MakeCostumes(args.Skip(1));
+        break;
+    default:
+        sheets.MakeEffects(args.Skip(1));
+        break;
+}
+return 0;
