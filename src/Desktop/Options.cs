@@ -19,7 +19,7 @@ sealed record Options
 
     public string? Script { get; private set; }
 
-    public string Pictures { get; private set; } = "pictures";
+    public string Pictures { get; private set; } = "build/pictures";
 
     public bool Hidden { get; private set; }
 
