@@ -11,6 +11,8 @@ static class HiddenRun
         using var host = new HeadlessHost(options.Data, DateTimeOffset.UtcNow, resources) { StopsAtErrors = false };
         using var camera = new PictureCamera();
         GameClient.Start(host.World, gateway, options.Scene);
+        if (options.Empty)
+            PlainTables.Load(ContentFolder.Find());
         string? picture = null;
         var player = ScriptedPlayer.Start(host.World, File.ReadAllLines(options.Script!), name => picture = name);
         while (!player.Done && !host.World.Quitting)

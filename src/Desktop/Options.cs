@@ -9,7 +9,7 @@ sealed record Options
           --data      where the player's files are kept
           --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
           --hidden    runs the script without a window and without waiting for real time
-          --empty     begins without a scene
+          --empty     begins without a scene; hidden, its tables are there at once
         """;
 
     public string? Gateway { get; private set; }

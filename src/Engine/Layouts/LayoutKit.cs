@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
 namespace Zuno.Engine;
@@ -7,8 +9,9 @@ namespace Zuno.Engine;
 /// &lt;style name="title" size="44" color="#FFFFFF" like="text"/&gt;          attributes that an element with style="title" begins with
 /// &lt;part name="green_button" text="" icon=""&gt; … {text} … &lt;/part&gt;        an element of its own, &lt;green_button text="OK"/&gt;
 /// </code>
+/// Between the brackets may stand a sum: <c>{width/2-13}</c>. An attribute that comes out empty is left out.
 /// Attributes that a part doesn't name go to its first element, as do child elements. An element with <c>if=""</c> is left out.</summary>
-public sealed class LayoutKit
+public sealed partial class LayoutKit
 {
     readonly string file;
     readonly Dictionary<string, XElement> styles;
@@ -50,8 +53,9 @@ public sealed class LayoutKit
         {
             foreach (var attribute in element.Attributes().Where(attribute => attribute.Value.Contains('{')).ToList())
             {
-                foreach (var (name, value) in values)
-                    attribute.Value = attribute.Value.Replace($"{{{name}}}", value);
+                attribute.Value = Hole().Replace(attribute.Value, hole => FillHole(hole.Groups[1].Value, values));
+                if (attribute.Value == "" && attribute.Name != "if")
+                    attribute.Remove();
             }
             if (element.Attribute("if") is { } condition)
             {
@@ -65,4 +69,15 @@ public sealed class LayoutKit
         filled.Add(use.Elements());
         return filled;
     }
+
+    /// <summary>A value by its name, or a sum of values and numbers.</summary>
+    static string FillHole(string hole, Dictionary<string, string> values) =>
+        values.TryGetValue(hole, out var value) ? value
+            : LayoutSum.Of(Word().Replace(hole, word => values[word.Value])).ToString(CultureInfo.InvariantCulture);
+
+    [GeneratedRegex(@"\{([^}]*)\}")]
+    private static partial Regex Hole();
+
+    [GeneratedRegex("[A-Za-z]+")]
+    private static partial Regex Word();
 }

@@ -10,5 +10,6 @@ static class ArtContent
         EffectPieces.AddTo(steps);
         Copies.AddTo(steps);
         SoundFiles.AddTo(steps);
+        LayoutFiles.AddTo(steps);
     }
 }

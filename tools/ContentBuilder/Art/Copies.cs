@@ -9,7 +9,7 @@ static class Copies
         Copy(steps, "fonts", "*_LICENSE_FONT");
     }
 
-    static void Copy(BuildSteps steps, string folder, string files)
+    public static void Copy(BuildSteps steps, string folder, string files)
     {
         var paths = Directory.GetFiles(Path.Combine(steps.Sources, folder), files, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(steps.Sources, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToList();
