@@ -1,11 +1,10 @@
-using Microsoft.AspNetCore.Hosting.Server;
+using System.Net;
 using Microsoft.AspNetCore.Hosting.Server.Features;
-using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.AspNetCore.Server.Kestrel.Transport.Sockets;
 using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Options;
-using System.Net;
+using Zuno.Protocol;
 
 namespace Zuno.Server;
 
@@ -23,20 +22,16 @@ public sealed class LocalServer : IDisposable
     public LocalServer(string dataFolder, string contentFolder, Func<long>? clock = null, int? seed = null)
     {
         Directory.CreateDirectory(dataFolder);
-        store = new Store(Path.Combine(dataFolder, "server.db"));
+        var opening = Task.Run(() => new Store(Path.Combine(dataFolder, "server.db")));
+        kestrel = CreateKestrel();
         realm = new Realm(contentFolder, clock, seed);
-        var requests = new RequestHandler(store, realm, Faults, mistake => Mistake?.Invoke(mistake));
-        var application = new HttpApplication(
-            requests, new ContentHost(Path.Combine(contentFolder, "server")), new ErrorReports(dataFolder));
+        store = opening.GetAwaiter().GetResult();
 
-        var options = new KestrelServerOptions { AddServerHeader = false, AllowSynchronousIO = false };
-        options.Listen(IPAddress.Loopback, port: 0);
-        kestrel = new KestrelServer(
-            Options.Create(options),
-            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance),
-            NullLoggerFactory.Instance);
-        kestrel.StartAsync(application, default).GetAwaiter().GetResult();
+        var requests = new RequestHandler(store, realm, Faults, mistake => Mistake?.Invoke(mistake));
+        var content = new ContentHost(Path.Combine(contentFolder, "server"));
+        kestrel.StartAsync(new HttpApplication(requests, content, new ErrorReports(dataFolder)), default).GetAwaiter().GetResult();
         Address = kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
+        Task.Run(GetReady);
     }
 
     /// <summary>Raised for an exception in the server's own code; the player gets a refusal.</summary>
@@ -75,5 +70,24 @@ public sealed class LocalServer : IDisposable
         kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
         kestrel.Dispose();
         store.Dispose();
+    }
+
+    static KestrelServer CreateKestrel()
+    {
+        var options = new KestrelServerOptions { AddServerHeader = false };
+        options.Listen(IPAddress.Loopback, port: 0);
+        return new KestrelServer(
+            Options.Create(options),
+            new SocketTransportFactory(Options.Create(new SocketTransportOptions()), NullLoggerFactory.Instance),
+            NullLoggerFactory.Instance);
+    }
+
+    /// <summary>Makes ready beside the game what the first requests need.</summary>
+    void GetReady()
+    {
+        Operation.Find("");
+        PacketJson.Write(new ToC_guestlogin());
+        realm.Load();
+        PacketJson.Write(new ToC_lounge());
     }
 }

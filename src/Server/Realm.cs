@@ -3,41 +3,41 @@ using Zuno.Tables;
 namespace Zuno.Server;
 
 /// <summary>What is the same for all players: the game's tables, the clock and chance.</summary>
-sealed class Realm
+sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
 {
-    readonly Task<MasterTables> tables;
-    readonly Task<ServerTables> serverTables;
-    readonly Lazy<Settings> settings;
-    readonly Lazy<Calendar> calendar;
-    readonly Lazy<Dictionary<(string, int), StageFactData>> stages;
-    readonly Func<long> clock;
+    readonly Lazy<MasterTables> tables = new(() => MasterTables.FromFolder(Path.Combine(contentFolder, "server")));
+    readonly Lazy<ServerTables> serverTables = new(() => ServerTables.FromFolder(Path.Combine(contentFolder, "private")));
+    readonly Lazy<StageFacts> stageFacts = new(() => StageFacts.FromFolder(Path.Combine(contentFolder, "private")));
+    Settings? settings;
+    Calendar? calendar;
+    Dictionary<(string, int), StageFactData>? stages;
 
-    public Realm(string contentFolder, Func<long>? clock, int? seed)
-    {
-        tables = Task.Run(() => MasterTables.FromFolder(Path.Combine(contentFolder, "server")));
-        serverTables = Task.Run(() => ServerTables.FromFolder(Path.Combine(contentFolder, "private")));
-        settings = new(() => new Settings(Tables));
-        calendar = new(() => new Calendar(ServerTables.eventCalendar));
-        stages = new(() => (StageFacts.FromFolder(Path.Combine(contentFolder, "private")).stages ?? [])
-            .ToDictionary(static stage => (stage.episode, stage.number)));
-        this.clock = clock ?? (static () => DateTimeOffset.UtcNow.ToUnixTimeSeconds());
-        Random = seed is { } number ? new Random(number) : new Random();
-    }
+    /// <summary>The tables that the client shows too.</summary>
+    public MasterTables Tables => tables.Value;
 
-    /// <summary>The tables that the client shows too. They load while the server starts.</summary>
-    public MasterTables Tables => tables.GetAwaiter().GetResult();
+    public ServerTables ServerTables => serverTables.Value;
 
-    public ServerTables ServerTables => serverTables.GetAwaiter().GetResult();
+    public Settings Settings => settings ??= new Settings(Tables);
 
-    public Settings Settings => settings.Value;
-
-    public Calendar Calendar => calendar.Value;
-
-    /// <summary>What is known of a record of a stage file.</summary>
-    public StageFactData? Stage(string episode, int record) => stages.Value.GetValueOrDefault((episode, record));
+    public Calendar Calendar => calendar ??= new Calendar(ServerTables.eventCalendar);
 
     /// <summary>Unix time.</summary>
-    public long Now => clock();
+    public long Now => clock?.Invoke() ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    public Random Random { get; }
+    public Random Random { get; } = seed is { } number ? new Random(number) : new Random();
+
+    /// <summary>What is known of a record of a stage file.</summary>
+    public StageFactData? Stage(string episode, int record)
+    {
+        stages ??= (stageFacts.Value.stages ?? []).ToDictionary(static stage => (stage.episode, stage.number));
+        return stages.GetValueOrDefault((episode, record));
+    }
+
+    /// <summary>Reads all tables now.</summary>
+    public void Load()
+    {
+        _ = Tables;
+        _ = ServerTables;
+        _ = stageFacts.Value;
+    }
 }

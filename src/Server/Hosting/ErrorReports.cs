@@ -28,8 +28,6 @@ sealed class ErrorReports(string folder)
 
     void Keep(ToS_ErrorLog report)
     {
-        report.lastRequest = Secrets.Blank(report.lastRequest);
-        report.lastResponse = Secrets.Blank(report.lastResponse);
         lock (gate)
         {
             if (File.Exists(file) && new FileInfo(file).Length > MaxBytes)
