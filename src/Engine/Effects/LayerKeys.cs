@@ -14,6 +14,9 @@ struct LayerPose
     public float Part;
     public Color Tint;
 
+    public readonly Matrix3x2 Place =>
+        Matrix3x2.CreateScale(Size) * Matrix3x2.CreateRotation(Turn * (MathF.PI / 180)) * Matrix3x2.CreateTranslation(Shift);
+
     public static readonly LayerPose Rest = new() { Size = Vector2.One, Alpha = 1, Part = 1, Tint = Color.White };
 }
 
@@ -37,6 +40,9 @@ sealed class LayerKeys
         lines = [.. texts.Select(text => new KeyLine(text, loop)).Select(line =>
             (line, signs.Where(sign => line[sign] != null).Select(sign => (sign, line[sign]!)).ToArray()))];
     }
+
+    /// <summary>The words in the keys, each with its time.</summary>
+    public IEnumerable<(float Time, string Word)> Words => lines.SelectMany(line => line.Line.Words);
 
     public LayerPose At(float time)
     {

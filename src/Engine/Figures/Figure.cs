@@ -71,6 +71,16 @@ public sealed class Figure : ICopied
     /// <summary>A moment inside an animation was reached: "voice", "land", "step" and smaller ones.</summary>
     public event Action<string>? Reached;
 
+    /// <summary>Waits until the present round of the animation is over or another one has begun.</summary>
+    public Wait End
+    {
+        get
+        {
+            var (motion, rounds) = (main.Motion, main.Rounds);
+            return Wait.Until(() => main.Motion != motion || main.Rounds != rounds);
+        }
+    }
+
     /// <summary>The length of an animation in seconds, or null when the figure has none of that name.</summary>
     public float? LengthOf(string animation) => Rig.FindMotion(animation)?.Length;
 

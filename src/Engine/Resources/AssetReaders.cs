@@ -13,6 +13,7 @@ public sealed class AssetReaders
         Add(".txt", static (files, path) => files.Read(path) is { } text ? Encoding.UTF8.GetString(text) : null);
         Add(".atlas", ReadAtlas);
         Add(".png", ReadTexture);
+        Add(".clips", SpriteClips.Read);
     }
 
     /// <param name="read">Gets the path with its ending; gives null when there is no such file.</param>

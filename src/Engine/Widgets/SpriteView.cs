@@ -7,6 +7,8 @@ public enum FillFrom { Left, Right, Bottom, Top }
 /// <summary>Shows one picture of an atlas.</summary>
 public class SpriteView : Widget
 {
+    static readonly Rect whole = new(0, 0, 1, 1);
+
     Vector2? size;
     Atlas? atlas;
 
@@ -43,17 +45,21 @@ public class SpriteView : Widget
 
     public FillFrom FillFrom { get; set; }
 
+    /// <summary>Cuts the picture to a part, in shares from its lower left corner.</summary>
+    public Rect Clip { get; set; } = whole;
+
     /// <summary>Takes the picture's own size again.</summary>
     public void MakePixelPerfect() => size = null;
 
     protected internal override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
-        if (Sprite == null || Fill <= 0)
+        var seen = Filled().Intersection(Clip);
+        if (Sprite == null || seen.Width <= 0 || seen.Height <= 0)
             return;
         var tint = Color.WithAlpha(Color.A * alpha);
         var place = Mirrored ? Matrix3x2.CreateScale(-1, 1, Area.Center) * toWorld : toWorld;
-        if (Fill < 1)
-            SpritePainter.DrawPart(canvas, Sprite, Cut(Rect.Around(Vector2.Zero, Sprite.Size)), Cut(Area), place, tint);
+        if (seen != whole)
+            SpritePainter.DrawPart(canvas, Sprite, Cut(Rect.Around(Vector2.Zero, Sprite.Size), seen), Cut(Area, seen), place, tint);
         else if (Tiled || Sprite.Slices != default)
             SpritePainter.DrawSliced(canvas, Sprite, Area, Tiled, place, tint);
         else
@@ -66,11 +72,14 @@ public class SpriteView : Widget
             canvas.Prepare(Sprite.Texture);
     }
 
-    Rect Cut(Rect whole) => FillFrom switch
+    Rect Filled() => FillFrom switch
     {
-        FillFrom.Left => whole with { Width = whole.Width * Fill },
-        FillFrom.Right => new(whole.X + whole.Width * (1 - Fill), whole.Y, whole.Width * Fill, whole.Height),
-        FillFrom.Bottom => whole with { Height = whole.Height * Fill },
-        _ => new(whole.X, whole.Y + whole.Height * (1 - Fill), whole.Width, whole.Height * Fill),
+        FillFrom.Left => new(0, 0, Fill, 1),
+        FillFrom.Right => new(1 - Fill, 0, Fill, 1),
+        FillFrom.Bottom => new(0, 0, 1, Fill),
+        _ => new(0, 1 - Fill, 1, Fill),
     };
+
+    static Rect Cut(Rect area, Rect shares) =>
+        new(area.X + shares.X * area.Width, area.Y + shares.Y * area.Height, shares.Width * area.Width, shares.Height * area.Height);
 }

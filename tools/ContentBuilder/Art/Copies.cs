@@ -7,16 +7,18 @@ static class Copies
     {
         Copy(steps, "fonts", "*.ttf");
         Copy(steps, "fonts", "*_LICENSE_FONT");
+        Copy(steps, "animations", "*.json");
+        Copy(steps, "clips", "*.clips", to: "atlas");
     }
 
-    public static void Copy(BuildSteps steps, string folder, string files)
+    public static void Copy(BuildSteps steps, string folder, string files, string? to = null)
     {
         var paths = Directory.GetFiles(Path.Combine(steps.Sources, folder), files, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(steps.Sources, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToList();
         steps.Add($"{folder}/{files}", string.Join(' ', paths), step =>
         {
             foreach (var path in paths)
-                step.Write($"builtin/{path}", step.ReadBytes(path));
+                step.Write($"builtin/{to ?? folder}{path[folder.Length..]}", step.ReadBytes(path));
         });
     }
 }
