@@ -23,6 +23,15 @@ public class RandomPlayTests
         });
     }
 
+    [Fact]
+    public void TheBotStopsWhenItsTurnsAreUsedUp()
+    {
+        var stage = Drawn.Stage("turns 3\nmap\n........\n........\n........\n........");
+        stage.startOrder.Start();
+        Assert.Equal(3, new StageBot(stage, 1).Play());
+        Assert.Equal(EndReason.TurnEnd, stage.ends.endReason);
+    }
+
     internal static void Play(Stage stage, int seed)
     {
         stage.startOrder.Start();

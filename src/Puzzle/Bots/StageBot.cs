@@ -16,7 +16,7 @@ public sealed class StageBot(Stage stage, ulong seed)
     readonly RandomSource random = new(seed);
     readonly List<Placement> places = new(400);
     readonly Func<bool> mayDraw = () => IsOver(stage) || (stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false }
-        && stage.drawing.isValidTouchDown);
+        && stage.drawing.isValidTouchDown && !stage.statistics.isTurnEnd);
 
     /// <summary>The cells of the piece drawn last.</summary>
     public CellPos[] LastRoute { get; private set; } = [];
