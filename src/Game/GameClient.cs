@@ -18,6 +18,9 @@ public static class GameClient
             var name = Path.GetFileNameWithoutExtension(file);
             world.Scenes.Add(name, () => world.Layouts.Load("scene/" + name)!.Instantiate(null));
         }
+        var effects = world.State<EffectSurroundings>();
+        effects.Translate = text => MasterData.instance.getString(text) ?? text;
+        effects.FontFor = text => Localizer.instance.FontFor(Localizer.instance.getCurrentLocale(), text);
         ZNBuildHelper.gatewayUrl = gateway;
         _ = PopupManager.instance;
         if (scene != null)

@@ -5,7 +5,7 @@ namespace Zuno.Engine.Tests;
 public class EffectTests
 {
     static readonly BuiltinResources resources = new(BuiltinResources.FindFolder());
-    static readonly EffectLibrary library = new(resources, new FigureLibrary(resources));
+    static readonly EffectLibrary library = new(resources, new FigureLibrary(resources), new EffectSurroundings());
 
     static Effect Make(string name) => new(library.Find(name)!);
 

@@ -52,10 +52,12 @@ sealed class SheetMaker(BuiltinResources resources, PictureCamera camera)
     /// <summary>A few pictures a family: all its effects.</summary>
     public void MakeEffects(IEnumerable<string> names)
     {
-        var library = new EffectLibrary(resources, figures);
-        library.Sources.Font = () => font;
-        library.Sources.Translate = text => texts.GetValueOrDefault(text, text);
-        library.Sources.PlayingFriend = () => figures.Find("QZ");
+        var library = new EffectLibrary(resources, figures, new EffectSurroundings
+        {
+            FontFor = _ => font,
+            Translate = text => texts.GetValueOrDefault(text, text),
+            PlayingFriend = () => figures.Find("QZ"),
+        });
         var effects = names.Any() ? names.Select(name => library.Find(name)!).ToList() : [.. library.Templates];
         for (var first = 0; first < effects.Count; first += RowsOfEffects)
         {

@@ -10,7 +10,7 @@ public sealed class EffectFloor : Drawable
     protected override void OnCreated()
     {
         view = this.Get<EffectView>();
-        SortingOrder = World.State<EffectLibrary>().Painter.FloorOrder;
+        SortingOrder = World.State<EffectSurroundings>().FloorOrder;
     }
 
     protected internal override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha) => view?.Draw(canvas, alpha, floor: true);

@@ -9,12 +9,13 @@ public sealed class EffectLibrary
 
     readonly Dictionary<string, EffectTemplate> templates = [];
 
-    public EffectLibrary() : this(World.Current.Resources, World.Current.State<FigureLibrary>()) { }
+    public EffectLibrary() : this(World.Current.Resources, World.Current.State<FigureLibrary>(), World.Current.State<EffectSurroundings>()) { }
 
-    public EffectLibrary(BuiltinResources resources, FigureLibrary figures)
+    public EffectLibrary(BuiltinResources resources, FigureLibrary figures, EffectSurroundings surroundings)
     {
         var common = Read(Common);
-        Sources = new EffectSources(resources.FindAtlas("effects")!, figures, common);
+        var sources = new EffectSources(resources.FindAtlas("effects")!, figures, surroundings, common);
+        Painter = new EffectPainter(surroundings);
         var written = common["effects"]!.DeepClone().AsObject();
         foreach (var family in resources.FilesIn("effects").Where(file => file != Common))
         {
@@ -26,7 +27,7 @@ public sealed class EffectLibrary
         {
             // Names with a line in front are only there to be inherited from.
             if (name[0] != '_')
-                templates.Add(name, new EffectTemplate(name, merger.Complete(name), merger, Sources));
+                templates.Add(name, new EffectTemplate(name, merger.Complete(name), merger, sources));
         }
 
         JsonObject Read(string file) => JsonNode.Parse(resources.ReadText(file) ?? throw new FileNotFoundException($"There is no '{file}'"))!.AsObject();
@@ -34,9 +35,7 @@ public sealed class EffectLibrary
 
     public IReadOnlyCollection<EffectTemplate> Templates => templates.Values;
 
-    public EffectSources Sources { get; }
-
-    public EffectPainter Painter { get; } = new();
+    public EffectPainter Painter { get; }
 
     public EffectTemplate? Find(string name) => templates.GetValueOrDefault(name);
 }

@@ -108,16 +108,17 @@ public sealed class EffectNode
 
     internal TextLayout LayoutOf(LayerData data)
     {
-        var sources = Effect.Template.Sources;
+        var surroundings = Effect.Template.Sources.Surroundings;
         var text = Text;
         if (layout != null && ReferenceEquals(translated, text))
             return layout;
         translated = text;
         var (size, colors) = style ?? data.Style!;
         var room = data.Room ?? 0;
-        layout ??= new TextLayout { Font = sources.Font() };
-        layout.Font = sources.Font();
-        layout.Text = sources.Translate(text);
+        var shown = surroundings.Translate(text);
+        layout ??= new TextLayout { Font = surroundings.FontFor(shown) };
+        layout.Font = surroundings.FontFor(shown);
+        layout.Text = shown;
         layout.Size = size;
         layout.Style = colors;
         layout.MaxLines = 1;

@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Zuno.Engine;
 
 /// <summary>Draws effects at any moment of their time.</summary>
-public sealed class EffectPainter
+public sealed class EffectPainter(EffectSurroundings surroundings)
 {
     // A figure's drawing is a square around this height above its ground.
     const float FigureSize = 512, FigureMiddle = 216;
@@ -20,12 +20,6 @@ public sealed class EffectPainter
 
     Layer[] layers = new Layer[32];
 
-    /// <summary>The inside of the board's frame on the screen; some layers show only there.</summary>
-    public Rect? Frame { get; set; }
-
-    /// <summary>The sorting order of layers that lie under the blocks.</summary>
-    public int FloorOrder { get; set; }
-
     /// <summary>Game time, by which flashes are kept apart.</summary>
     public double Now { get; set; }
 
@@ -41,10 +35,10 @@ public sealed class EffectPainter
             ref var layer = ref layers[index];
             if (!layer.Shown || data.Floor != floor || layer.Alpha <= 0)
                 continue;
-            if (data.Inside && Frame is { } frame)
+            if (data.Inside && surroundings.Frame is { } frame)
                 canvas.PushClip(frame);
             Draw(canvas, effect, effect.Nodes[index], data, layer, tint);
-            if (data.Inside && Frame != null)
+            if (data.Inside && surroundings.Frame != null)
                 canvas.PopClip();
         }
     }

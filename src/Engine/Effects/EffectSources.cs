@@ -2,41 +2,33 @@ using System.Text.Json.Nodes;
 
 namespace Zuno.Engine;
 
-/// <summary>What effects are made of: pictures, colours and styles by name, and the texts and friends that the game gives.</summary>
-public sealed class EffectSources
+/// <summary>What effects are made of: pictures, figures, colours and styles by name.</summary>
+sealed class EffectSources
 {
     readonly Atlas pictures;
     readonly JsonObject common;
+    readonly FigureLibrary figures;
     readonly Dictionary<string, EffectTextStyle> styles = [];
 
-    public EffectSources(Atlas pictures, FigureLibrary figures, JsonObject common)
+    public EffectSources(Atlas pictures, FigureLibrary figures, EffectSurroundings surroundings, JsonObject common)
     {
-        Figures = figures;
+        this.figures = figures;
+        Surroundings = surroundings;
         this.pictures = pictures;
         this.common = common;
         Tiled = [.. common["tiled"]!.AsArray().Select(name => (string)name!)];
         Dot = Picture("dot");
     }
 
-    /// <summary>Turns a key of the string table into its text; any other text stays as it is.</summary>
-    public Func<string, string> Translate { get; set; } = static text => text;
+    public EffectSurroundings Surroundings { get; }
 
-    /// <summary>The font of the player's language.</summary>
-    public Func<Font> Font { get; set; } = static () => World.Current.Services.Fonts.Find("EN");
-
-    /// <summary>Figures by their letters.</summary>
-    public FigureLibrary Figures { get; }
-
-    /// <summary>The friend who plays the stage, in the clothes of today. Null shows nobody.</summary>
-    public Func<FigureOutfit?> PlayingFriend { get; set; } = static () => null;
-
-    internal HashSet<string> Tiled { get; }
+    public HashSet<string> Tiled { get; }
 
     /// <summary>A white disc, for trails.</summary>
-    internal Sprite Dot { get; }
+    public Sprite Dot { get; }
 
     /// <summary>Pictures that are only numbers, such as "item_turn_num3", are texts. Null for all others.</summary>
-    internal (string Text, EffectTextStyle Style)? NumberOf(string picture)
+    public (string Text, EffectTextStyle Style)? NumberOf(string picture)
     {
         foreach (var (pattern, text) in common["texts_as_pictures"]!.AsObject())
         {
@@ -47,18 +39,18 @@ public sealed class EffectSources
         return null;
     }
 
-    internal FigureOutfit? FindFriend(string name) => name == "player" ? PlayingFriend() : Figures.Find(name);
+    public FigureOutfit? FindFriend(string name) => name == "player" ? Surroundings.PlayingFriend() : figures.Find(name);
 
-    internal Sprite? FindPicture(string name) => pictures.Find(name);
+    public Sprite? FindPicture(string name) => pictures.Find(name);
 
-    internal Sprite Picture(string name) => pictures.Find(name) ?? throw new FormatException($"effects have no picture '{name}'");
+    public Sprite Picture(string name) => pictures.Find(name) ?? throw new FormatException($"effects have no picture '{name}'");
 
     /// <summary>A list of colours, or one that has a name.</summary>
-    internal Color[] Colors(JsonNode data) => data is JsonArray list
+    public Color[] Colors(JsonNode data) => data is JsonArray list
         ? [.. list.Select(color => Color.Parse((string)color!))]
         : Colors(common["colors"]![(string)data!] ?? throw new FormatException($"there are no colours '{data}'"));
 
-    internal EffectTextStyle Style(string name)
+    public EffectTextStyle Style(string name)
     {
         if (!styles.TryGetValue(name, out var style))
             styles[name] = style = ReadStyle(common["styles"]![name]?.AsObject() ?? throw new FormatException($"there is no style '{name}'"));
