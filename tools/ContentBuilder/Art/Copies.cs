@@ -11,7 +11,7 @@ static class Copies
         Copy(steps, "clips", "*.clips", to: "atlas");
     }
 
-    public static void Copy(BuildSteps steps, string folder, string files, string? to = null)
+    static void Copy(BuildSteps steps, string folder, string files, string? to = null)
     {
         var paths = Directory.GetFiles(Path.Combine(steps.Sources, folder), files, SearchOption.AllDirectories)
             .Select(file => Path.GetRelativePath(steps.Sources, file).Replace('\\', '/')).Order(StringComparer.Ordinal).ToList();

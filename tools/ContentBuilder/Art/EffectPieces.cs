@@ -9,6 +9,9 @@ static class EffectPieces
 {
     const float Scale = 2;
 
+    public static IEnumerable<string> AllPictures(BuildSteps steps) =>
+        Directory.GetFiles(Path.Combine(steps.Sources, "art/pieces"), "*.svg").Select(file => $"effects/{Path.GetFileNameWithoutExtension(file)}");
+
     public static void AddTo(BuildSteps steps)
     {
         var families = Directory.GetFiles(Path.Combine(steps.Sources, "effects"), "*.json").Select(file => $"effects/{Path.GetFileName(file)}").Order().ToList();

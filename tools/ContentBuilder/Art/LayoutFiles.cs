@@ -1,7 +1,107 @@
+using System.Xml;
+using System.Xml.Linq;
+using Zuno.Engine;
+
 namespace Zuno.ContentBuilder.Art;
 
-/// <summary>Takes over the layouts.</summary>
-static class LayoutFiles
+/// <summary>Takes over the layouts, after a look at the names in them: pictures, texts, styles and other layouts.</summary>
+sealed class LayoutFiles
 {
-    public static void AddTo(BuildSteps steps) => Copies.Copy(steps, "layouts", "*.xml");
+    const string StyleFile = "styles.xml";
+
+    /// <summary>Attributes that hold keys of the string table.</summary>
+    static readonly string[] textAttributes = ["text", "hint"];
+
+    readonly BuildSteps steps;
+    readonly Lazy<HashSet<string>> pictures;
+    readonly Lazy<HashSet<string>> texts;
+    readonly string[] stringFiles;
+
+    LayoutFiles(BuildSteps steps)
+    {
+        this.steps = steps;
+        stringFiles = [.. Directory.GetFiles(Path.Combine(steps.Sources, "strings"), "*.tsv").Select(file => $"strings/{Path.GetFileName(file)}").Order(StringComparer.Ordinal)];
+        pictures = new(() => [.. SpriteAtlases.AllPictures(steps), .. EffectPieces.AllPictures(steps)]);
+        texts = new(() => [.. stringFiles.SelectMany(file => File.ReadLines(Path.Combine(steps.Sources, file))).Select(line => line[..Math.Max(0, line.IndexOf('\t'))])]);
+    }
+
+    public static void AddTo(BuildSteps steps)
+    {
+        var layouts = new LayoutFiles(steps);
+        foreach (var file in Directory.GetFiles(Path.Combine(steps.Sources, "layouts"), "*.xml", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(steps.Sources, file).Replace('\\', '/');
+            steps.Add(path, "", step => layouts.Take(step, path));
+        }
+    }
+
+    void Take(BuildStep step, string path)
+    {
+        var styles = step.ReadText($"layouts/{StyleFile}");
+        if (!path.EndsWith(StyleFile, StringComparison.Ordinal))
+        {
+            foreach (var table in stringFiles.Concat(SpriteRow.Tables(steps)))
+                step.Reading(table);
+            Check(step, path, new LayoutKit(StyleFile, Parse($"layouts/{StyleFile}", styles)));
+        }
+        step.Write($"builtin/{path}", step.ReadBytes(path));
+    }
+
+    void Check(BuildStep step, string path, LayoutKit kit)
+    {
+        var mistakes = new List<ContentMistake>();
+        CheckAll(Parse(path, step.ReadText(path)));
+        if (mistakes.Count > 0)
+            throw new AggregateException(mistakes);
+
+        void CheckAll(XElement element)
+        {
+            var line = ((IXmlLineInfo)element).LineNumber;
+            try
+            {
+                CheckExpanded(new XElement(element.Name, element.Attributes()), line);
+            }
+            catch (Exception error) when (error is LayoutException or FormatException or KeyNotFoundException)
+            {
+                // What the kit says of its own file tells nothing here.
+                mistakes.Add(new(path, line, error.Message[(error.Message.LastIndexOf(">: ", StringComparison.Ordinal) is >= 0 and var end ? end + 3 : 0)..]));
+            }
+            foreach (var child in element.Elements())
+                CheckAll(child);
+        }
+
+        void CheckExpanded(XElement element, int line)
+        {
+            element = kit.Expand(element);
+            foreach (var problem in ProblemsOf(step, element))
+                mistakes.Add(new(path, line, problem));
+            foreach (var child in element.Elements().ToList())
+                CheckExpanded(child, line);
+        }
+    }
+
+    IEnumerable<string> ProblemsOf(BuildStep step, XElement element)
+    {
+        if (element.Attribute("sprite")?.Value is { } picture && !pictures.Value.Contains(picture))
+            yield return $"there is no picture '{picture}'";
+        if (element.Attribute("layout")?.Value is { } layout && !File.Exists(step.Reading($"layouts/{layout}.xml")))
+            yield return $"there is no layout '{layout}'";
+        if (element.Attribute("table")?.Value == "false")
+            yield break;
+        foreach (var name in textAttributes)
+            if (element.Attribute(name)?.Value is { Length: > 0 } key && !texts.Value.Contains(key))
+                yield return $"there is no text '{key}'";
+    }
+
+    static XElement Parse(string path, string text)
+    {
+        try
+        {
+            return XElement.Parse(text, LoadOptions.SetLineInfo);
+        }
+        catch (XmlException error)
+        {
+            throw new ContentMistake(path, error.LineNumber, error.Message);
+        }
+    }
 }

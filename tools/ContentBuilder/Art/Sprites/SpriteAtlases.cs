@@ -19,6 +19,10 @@ static class SpriteAtlases
         ["app"] = 1,
     };
 
+    /// <summary>The names under which layouts find pictures, such as "kit/window".</summary>
+    public static IEnumerable<string> AllPictures(BuildSteps steps) =>
+        SpriteRow.ReadAll(steps).Concat(Kit(steps)).Select(row => $"{row.Atlas}/{row.Name}").Append($"{KitAtlas}/white");
+
     public static void AddTo(BuildSteps steps)
     {
         foreach (var atlas in SpriteRow.ReadAll(steps).Concat(Kit(steps)).GroupBy(row => row.Atlas))

@@ -19,15 +19,19 @@ sealed record SpriteRow(string Atlas, string Name, string Source, IReadOnlyList<
 
     public ContentMistake Mistake(string message) => new(File, Line, $"{Name}: {message}");
 
+    public static IEnumerable<string> Tables(BuildSteps steps) =>
+        Directory.GetFiles(Path.Combine(steps.Sources, "art/sprites"), "*.tsv").Select(file => $"art/sprites/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
+
     public static IEnumerable<SpriteRow> ReadAll(BuildSteps steps)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(steps.Sources, "art/sprites"), "*.tsv").Order(StringComparer.Ordinal))
+        foreach (var table in Tables(steps))
         {
+            var file = Path.Combine(steps.Sources, table);
             var lines = TableFile.ReadLines(file);
             for (var i = 1; i < lines.Length; i++)
                 if (lines[i].Split('\t') is [var atlas, var name, var source, var rules, var width, var height, ..]
                     && int.TryParse(width, CultureInfo.InvariantCulture, out var wide) && int.TryParse(height, CultureInfo.InvariantCulture, out var high))
-                    yield return new(atlas, name, source, rules == "-" ? [] : rules.Split(' '), wide, high, $"art/sprites/{Path.GetFileName(file)}", i + 1);
+                    yield return new(atlas, name, source, rules == "-" ? [] : rules.Split(' '), wide, high, table, i + 1);
                 else
                     steps.Mistake(file, i + 1, "a picture needs atlas, name, source, rules, width and height");
         }
