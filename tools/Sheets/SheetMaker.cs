@@ -75,7 +75,7 @@ sealed class SheetMaker(BuiltinResources resources, PictureCamera camera)
         var sheet = new Sheet(canvas, font, white, rows);
         for (var row = 0; row < rows; row++)
             draw(sheet, row);
-    }, $"pictures/{name}.png");
+    }, $"build/pictures/{name}.png");
 
     static void DrawFigure(Sheet sheet, int row, FigureOutfit outfit, string animation)
     {
