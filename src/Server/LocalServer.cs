@@ -27,14 +27,19 @@ public sealed class LocalServer : IDisposable
         realm = new Realm(contentFolder, clock, seed);
         store = opening.GetAwaiter().GetResult();
 
-        var requests = new RequestHandler(store, realm, Faults, mistake => Mistake?.Invoke(mistake));
+        var reports = new ErrorReports(dataFolder);
+        var requests = new RequestHandler(store, realm, Faults, mistake =>
+        {
+            reports.Keep(mistake);
+            Mistake?.Invoke(mistake);
+        });
         var content = new ContentHost(Path.Combine(contentFolder, "server"));
-        kestrel.StartAsync(new HttpApplication(requests, content, new ErrorReports(dataFolder)), default).GetAwaiter().GetResult();
+        kestrel.StartAsync(new HttpApplication(requests, content, reports), default).GetAwaiter().GetResult();
         Address = kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
         Task.Run(GetReady);
     }
 
-    /// <summary>Raised for an exception in the server's own code; the player gets a refusal.</summary>
+    /// <summary>Raised for an exception in the server's own code. The player gets a refusal, the data folder a report.</summary>
     public event Action<Exception>? Mistake;
 
     /// <summary>The server's root, ending with a slash.</summary>

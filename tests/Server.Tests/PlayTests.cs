@@ -28,4 +28,60 @@ public sealed class PlayTests : IDisposable
         Assert.Equal((true, false, 3140), (stages.stageList![0].decoFlag, stages.isClearMaxStage, stages.freeCoin));
         Assert.Equal(client.UserId, (await game.LogIn(client.Mid)).UserId);
     }
+
+    [Fact]
+    public async Task ACharacterGrowsToItsLimitAndBeyondItForCoins()
+    {
+        var client = await game.LogIn();
+        var limitBreak = new ToS_limitbreakwithcoin { charCode = "C_QY01_001" };
+        Assert.Equal(30000, await client.Refusal(limitBreak));
+
+        var full = await Train(client);
+        Assert.Equal((10, 0), (full.level, full.breakCount));
+        int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
+        Assert.Equal(coins - 500, (await client.Ask<ToC_limitbreakwithcoin>(limitBreak)).freeCoin);
+
+        var grown = await Train(client);
+        Assert.Equal((12, 1), (grown.level, grown.breakCount));
+    }
+
+    [Fact]
+    public async Task HeartsComeBackOneByOne()
+    {
+        var client = await game.LogIn();
+        for (int stage = 1; stage <= 10; stage++)
+            await Play(client, stage);
+        game.Now += 7;
+        await Play(client, 11);
+        await Play(client, 1);
+        Assert.Equal((3, 1800), await Hearts());
+
+        game.Now += 1900;
+        Assert.Equal((4, 1700), await Hearts());
+        game.Now += 1700;
+        Assert.Equal((5, 0), await Hearts());
+
+        async Task<(int, int)> Hearts()
+        {
+            var reply = await client.Ask<ToC_heartbeat>(new ToS_heartbeat());
+            return (reply.heart, reply.heartChgTime);
+        }
+    }
+
+    /// <summary>Plays until the character learns nothing more.</summary>
+    static async Task<CharacterData> Train(TestClient client)
+    {
+        while (true)
+        {
+            var buddy = (await Play(client, 1)).myBuddy!;
+            if (buddy.exp == buddy.prevExp)
+                return buddy;
+        }
+    }
+
+    static async Task<ToC_stageresult> Play(TestClient client, int stage)
+    {
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = "C_QY01_001" });
+        return await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1 });
+    }
 }

@@ -48,11 +48,15 @@ static class NormalStages
         return new();
     }
 
-    public static ToC_stagecontinue stagecontinue(Player player, ToS_stagecontinue request) => new()
+    public static ToC_stagecontinue stagecontinue(Player player, ToS_stagecontinue request)
     {
-        continuation = request.isAdContinue ? player.ContinueForAd() : player.Continue(PlayMode.Normal),
-        adContinueCoolTime = player.AdContinueWait,
-    };
+        Refusal.Unless(!request.isFreeContinue, "no comeback gift runs");
+        return new ToC_stagecontinue
+        {
+            continuation = request.isAdContinue ? player.ContinueForAd() : player.Continue(PlayMode.Normal),
+            adContinueCoolTime = player.AdContinueWait,
+        };
+    }
 
     public static ToC_stageresult stageresult(Player player, ToS_stageresult request)
     {

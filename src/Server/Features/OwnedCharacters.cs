@@ -18,4 +18,11 @@ static class OwnedCharacters
         player.Characters.Owned[request.charCode].IsNew = false;
         return new() { myBuddy = player.Character(request.charCode) };
     }
+
+    /// <summary>Raises the highest level of a character that has outgrown it.</summary>
+    public static ToC_limitbreakwithcoin limitbreakwithcoin(Player player, ToS_limitbreakwithcoin request)
+    {
+        player.Pay("COIN", player.BreakLimit(request.charCode));
+        return new() { myBuddy = player.Character(request.charCode) };
+    }
 }

@@ -5,7 +5,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>Keeps the latest reports that clients sent about errors of their own, one a line.</summary>
+/// <summary>Keeps the latest reports of errors in client and server, one a line.</summary>
 sealed class ErrorReports(string folder)
 {
     const int MaxBytes = 4 << 20;
@@ -25,6 +25,9 @@ sealed class ErrorReports(string folder)
             http.Response.StatusCode = StatusCodes.Status400BadRequest;
         }
     }
+
+    public void Keep(Exception mistake) =>
+        Keep(new ToS_ErrorLog { subject = "server", time = DateTime.UtcNow.ToString("O"), customMsg = mistake.ToString() });
 
     void Keep(ToS_ErrorLog report)
     {

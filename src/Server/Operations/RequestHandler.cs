@@ -33,15 +33,15 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
             if (request is ToS_UBase own)
                 await AnswerPlayer(operation, own, body, delivery);
             else
-                await delivery.Send(AnswerVisitor(operation, request, body, http));
+                await delivery.Send(Commit(() => Answer(operation, request, body, http)));
         }
         catch (Refusal refusal)
         {
             await delivery.Send(Delivery.Frame("error", refusal.Reply));
         }
-        catch (JsonException mistake)
+        catch (Exception malformed) when (malformed is JsonException or BadHttpRequestException)
         {
-            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.General, mistake.Message).Reply));
+            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.General, malformed.Message).Reply));
         }
         catch (Exception mistake) when (!http.RequestAborted.IsCancellationRequested)
         {
@@ -50,18 +50,12 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         }
     }
 
-    byte[] AnswerVisitor(Operation operation, ToS_Base request, SignedBody body, HttpContext http)
+    byte[] Answer(Operation operation, ToS_Base request, SignedBody body, HttpContext http)
     {
-        lock (store)
-        {
-            var visitor = new Visitor(store, realm, body, $"{http.Request.Scheme}://{http.Request.Host}/");
-            return store.Change(() =>
-            {
-                var reply = operation.Run(visitor, request);
-                visitor.Save();
-                return Delivery.Frame("data", reply);
-            });
-        }
+        var visitor = new Visitor(store, realm, body, $"{http.Request.Scheme}://{http.Request.Host}/");
+        var reply = operation.Run(visitor, request);
+        visitor.Save();
+        return Delivery.Frame("data", reply);
     }
 
     async Task AnswerPlayer(Operation operation, ToS_UBase request, SignedBody body, Delivery delivery)
@@ -70,8 +64,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         await turn.WaitAsync();
         try
         {
-            byte[] hash = SHA256.HashData(body.Bytes);
-            var (reply, kept) = Answer(operation, request, body, hash);
+            var (reply, kept) = Commit(() => Answer(operation, request, body));
             if (await delivery.Send(reply) && kept)
                 lock (store)
                     store.ForgetReply(request.userId);
@@ -83,29 +76,30 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
     }
 
     /// <returns>The reply, and whether it is kept for the case that it doesn't arrive.</returns>
-    (byte[] Reply, bool Kept) Answer(Operation operation, ToS_UBase request, SignedBody body, byte[] hash)
+    (byte[] Reply, bool Kept) Answer(Operation operation, ToS_UBase request, SignedBody body)
+    {
+        var player = new Player(store, realm, request.userId);
+        var account = player.Account;
+        Refusal.Unless(
+            SignedBody.AreSame(account.AccessToken, request.accessToken) && body.IsSignedWith(account.HmacKey),
+            "", Refusal.LoggedOut);
+
+        byte[] hash = SHA256.HashData(body.Bytes);
+        if (store.KeptReply(player.Id, hash) is { } undelivered)
+            return (undelivered, true);
+        var answer = operation.Run(player, request);
+        if (answer is ToC_UBase common)
+            player.Show(common);
+        byte[] reply = Delivery.Frame("data", answer);
+        bool changed = player.Save();
+        if (changed)
+            store.Keep(player.Id, hash, reply);
+        return (reply, changed);
+    }
+
+    T Commit<T>(Func<T> change)
     {
         lock (store)
-        {
-            var player = new Player(store, realm, request.userId);
-            var account = player.Account;
-            Refusal.Unless(
-                SignedBody.AreSame(account.AccessToken, request.accessToken) && body.IsSignedWith(account.HmacKey),
-                "", Refusal.LoggedOut);
-
-            if (store.KeptReply(player.Id, hash) is { } undelivered)
-                return (undelivered, true);
-            return store.Change(() =>
-            {
-                var answer = operation.Run(player, request);
-                if (answer is ToC_UBase common)
-                    player.Show(common);
-                byte[] reply = Delivery.Frame("data", answer);
-                bool changed = player.Save();
-                if (changed)
-                    store.Keep(player.Id, hash, reply);
-                return (reply, changed);
-            });
-        }
+            return store.Change(change);
     }
 }

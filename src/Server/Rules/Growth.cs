@@ -76,6 +76,17 @@ static class Growth
             return record;
         }
 
+        /// <returns>The coins that it costs.</returns>
+        public int BreakLimit(string charCode)
+        {
+            var owned = player.Characters.Owned.GetValueOrDefault(charCode) ?? throw new Refusal(Refusal.General, $"{charCode} is not owned");
+            var row = player.Tables.charInfoData[charCode];
+            var grade = player.Tables.GetCharGradeData(row.tier)!;
+            bool hasOutgrown = player.Tables.getLevel(owned.Exp, row.tier) > player.Tables.getMaxLv(row.tier, owned.Breaks);
+            Refusal.Unless(hasOutgrown && owned.Breaks < grade.limitcount, $"{charCode} has room to grow");
+            return grade.GetBreakCost(++owned.Breaks);
+        }
+
         int MostExp(CharInfoData row, Character owned)
         {
             int cap = player.Tables.getMaxLv(row.tier, owned.Breaks);

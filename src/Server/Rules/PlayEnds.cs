@@ -9,8 +9,8 @@ readonly record struct Outcome(OpenPlay Play, bool IsCleared, int Stars, int Sco
 /// <summary>Ends plays of all modes and books what every mode brings.</summary>
 static class PlayEnds
 {
-    /// <summary>More than any stage gives; a report beyond it is cut.</summary>
-    const int MostCoins = 3000, MostHearts = 5;
+    /// <summary>More than any stage gives; a report beyond it is cut. Scores are measured in three-star scores.</summary>
+    const int MostCoins = 3000, MostHearts = 5, MostScores = 50;
 
     /// <summary>What part of the three-star score a second star takes, in percent.</summary>
     const int SecondStarPercent = 75;
@@ -22,7 +22,7 @@ static class PlayEnds
             var play = player.Playing(mode);
             player.Set(new OpenPlay());
             bool isCleared = report.stopFlag == 0 && (report.missionFlag == 1 || IsAgainstTheClock(mode));
-            int score = Math.Max(0, report.score);
+            int score = Math.Clamp(report.score, 0, player.MostScore(play));
             if (player.Characters.Owned.TryGetValue(play.Character, out var character))
                 character.SkillFails = Math.Max(0, report.skillFailCount);
             if (!isCleared)
@@ -36,6 +36,10 @@ static class PlayEnds
             var buddy = player.Train(play.Character, player.Settings.Value("clear_exp"));
             return new(play, true, player.Stars(play, score), score, buddy);
         }
+
+        int MostScore(OpenPlay play) => player.Realm.Stage(play.Episode, play.Record) is { star3point: > 0 } stage
+            ? (int)Math.Min((long)stage.star3point * MostScores, int.MaxValue)
+            : int.MaxValue;
 
         /// <summary>One star for any clear, two and three by the stage's three-star score.</summary>
         int Stars(OpenPlay play, int score) => player.Realm.Stage(play.Episode, play.Record)?.star3point switch

@@ -7,7 +7,7 @@ static class GunStages
 {
     public static ToC_qygunstageinfo qygunstageinfo(Player player, ToS_qygunstageinfo request)
     {
-        int stage = player.GunStage(player.MustRun(request.eventType)).Stage;
+        int stage = player.GunStage(player.GunRun(request.eventType)).Stage;
         var record = player.Progress.Stages.GetValueOrDefault(stage);
         return new ToC_qygunstageinfo
         {
@@ -26,7 +26,7 @@ static class GunStages
 
     public static ToC_qygunstart qygunstart(Player player, ToS_qygunstart request)
     {
-        var run = player.MustRun(request.eventType);
+        var run = player.GunRun(request.eventType);
         var play = player.PlayOf(PlayMode.FizzoGun, player.GunStage(run).Stage);
         play.Run = run.Id;
         return new ToC_qygunstart
@@ -79,7 +79,7 @@ static class GunStages
     /// <summary>Takes a stage from the easier half of what the player knows.</summary>
     public static ToC_qygundiffidown qygundiffidown(Player player, ToS_qygundiffidown request)
     {
-        var state = player.GunStage(player.MustRun(request.eventType));
+        var state = player.GunStage(player.GunRun(request.eventType));
         Refusal.Unless(state.FailsInARow >= player.Settings.Value("ZG_DIFFICULTY_DOWN_FAIL"), "no easier stage yet");
         state.Stage = player.Realm.Random.Next(1, Math.Max(2, state.Stage));
         state.FailsInARow = 0;
@@ -88,6 +88,12 @@ static class GunStages
 
     extension(Player player)
     {
+        EventRun GunRun(string eventType)
+        {
+            Refusal.Unless(eventType.StartsWith("EV_FIZZOGUN", StringComparison.Ordinal), $"{eventType} is no such event");
+            return player.MustRun(eventType);
+        }
+
         GunState GunStage(EventRun run)
         {
             var state = player.Get<GunState>(run.Id);
