@@ -13,6 +13,7 @@ public static class GameClient
     {
         world.Layouts.AddClasses(typeof(GameClient).Assembly);
         world.Layouts.AddElement<ZNLabel>("label");
+        world.Layouts.AddElement<ZNButton>("button");
         foreach (var file in world.Resources.FilesIn(SceneLayouts))
         {
             var name = Path.GetFileNameWithoutExtension(file);
@@ -23,6 +24,7 @@ public static class GameClient
         effects.FontFor = text => Localizer.instance.FontFor(Localizer.instance.getCurrentLocale(), text);
         ZNBuildHelper.gatewayUrl = gateway;
         _ = PopupManager.instance;
+        _ = SoundManager.instance;
         if (scene != null)
             world.Scenes.Load(scene);
     }

@@ -74,7 +74,7 @@ public sealed class LayoutLoader
     {
         static readonly HashSet<string> objectAttributes = ["name", "at", "scale", "rotate", "alpha", "active", "class", "field", "layout"];
 
-        public SceneObject Build(XElement source, SceneObject? parent, Component? owner)
+        public SceneObject Build(XElement source, SceneObject? parent, LayoutOwner? owner)
         {
             var element = loader.Kit.Expand(new XElement(source));
             try
@@ -87,7 +87,7 @@ public sealed class LayoutLoader
             }
         }
 
-        SceneObject BuildObject(XElement source, XElement element, SceneObject? parent, Component? owner)
+        SceneObject BuildObject(XElement source, XElement element, SceneObject? parent, LayoutOwner? owner)
         {
             string? Text(string name) => element.Attribute(name)?.Value;
 
@@ -111,11 +111,11 @@ public sealed class LayoutLoader
 
             var ownClass = owner;
             if (Text("class") is { } className)
-                ownClass = built.Add(Create(className));
+                ownClass = new(built.Add(Create(className)), owner);
             Component? main = null;
             if (kind is not ("node" or "layout" or "use"))
                 main = built.Add(loader.elements.TryGetValue(kind, out var type) ? Create(type) : throw new FormatException($"there is no element <{kind}>"));
-            SetAll(element, main ?? ownClass ?? built.Components.FirstOrDefault(), ownClass, skipObject: true);
+            SetAll(element, main ?? (ownClass != owner ? ownClass!.Component : built.Components.FirstOrDefault()), ownClass, skipObject: true);
 
             foreach (var child in element.Elements())
             {
@@ -124,10 +124,10 @@ public sealed class LayoutLoader
                 else
                     Build(child, built, ownClass);
             }
-            if (Text("field") is { } field)
+            foreach (var field in (Text("field") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
                 SetField(owner ?? throw new FormatException("no class above takes a field"), field, built, main);
             if (ownClass != null && ownClass != owner)
-                CheckFields(ownClass);
+                CheckFields(ownClass.Component);
             return built;
         }
 
@@ -136,7 +136,7 @@ public sealed class LayoutLoader
 
         static Component Create(Type type) => (Component)Activator.CreateInstance(type)!;
 
-        void SetAll(XElement element, Component? target, Component? owner, bool skipObject)
+        void SetAll(XElement element, Component? target, LayoutOwner? owner, bool skipObject)
         {
             foreach (var attribute in element.Attributes())
             {
@@ -149,11 +149,11 @@ public sealed class LayoutLoader
             }
         }
 
-        void SetMember(Component target, string name, string text, Component? owner)
+        void SetMember(Component target, string name, string text, LayoutOwner? owner)
         {
             var member = LayoutMembers.Find(target.GetType(), name)
                 ?? throw new FormatException($"{target.GetType().Name} has no '{name}'");
-            Component Receiver() => owner ?? throw new FormatException("no class above takes the call");
+            Component Receiver() => (owner ?? throw new FormatException("no class above takes the call")).WithHandler(text);
             switch (member)
             {
                 case EventInfo raised:
@@ -171,10 +171,9 @@ public sealed class LayoutLoader
             }
         }
 
-        static void SetField(Component owner, string name, SceneObject node, Component? main)
+        static void SetField(LayoutOwner from, string name, SceneObject node, Component? main)
         {
-            var field = LayoutMembers.FindField(owner.GetType(), name)
-                ?? throw new FormatException($"{owner.GetType().Name} has no field '{name}'");
+            var (owner, field) = from.WithField(name);
             var type = field.FieldType;
             if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             {

@@ -35,6 +35,9 @@ public class Button : HitArea
     /// <summary>Whether it moves when it is pressed.</summary>
     public bool Moves { get; set; } = true;
 
+    /// <summary>The clip of its click, for the game to play; an empty name is silent, null leaves the choice to the game.</summary>
+    public string? Sound { get; set; }
+
     /// <summary>Raised when it turned usable or unusable.</summary>
     public event Action<Button>? LookChanged;
 

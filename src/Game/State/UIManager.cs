@@ -68,6 +68,8 @@ public sealed class UIManager : Singleton<UIManager>
     public Action? onFinishedBuyItemAfterUse;
     /// <summary>Set by the shop: opens its page of rubies above everything else.</summary>
     public Action? OpenRubyShop;
+    /// <summary>Set by the gacha: opens it above everything else.</summary>
+    public Action? OpenGacha;
     public List<MailBoxData> list_GiftData = [];
     public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];

@@ -46,14 +46,13 @@ public static class SqliteHelper
         using var rows = SelectAll(database, tableName, "invalid tablename");
         if (!rows.MoveNext())
             return null;
+        var binder = new RowBinder(mapType.GenericTypeArguments[1], rows.Current, convertText: true);
         var key = rows.Current.GetOrdinal(keyColumn);
-        var binder = new RowBinder(mapType.GenericTypeArguments[1], rows.Current, convertText: true, key);
         var textKeys = mapType.GenericTypeArguments[0] == typeof(string);
         var map = (IDictionary)Activator.CreateInstance(mapType)!;
         do
         {
-            var record = binder.Bind();
-            var cell = binder.Key ?? rows.Current.GetValue(key);
+            var cell = rows.Current.GetValue(key);
             if (cell is "")
                 continue;
             var value = textKeys ? (string)cell : (object)ToInteger(cell);
@@ -62,7 +61,7 @@ public static class SqliteHelper
                 throw new ArgumentException(
                     $"An element with same key already exists in the dictionary. Table Name = {tableName} , key = {value}");
             }
-            map.Add(value, record);
+            map.Add(value, binder.Bind());
         }
         while (rows.MoveNext());
         return map;

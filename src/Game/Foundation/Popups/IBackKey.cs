@@ -5,4 +5,7 @@ public interface IBackKey
 {
     /// <summary>Called when the back key meets this popup on top. False leaves it open.</summary>
     bool ClosesByBackKey();
+
+    /// <summary>Called after the back key has closed it.</summary>
+    void ClosedByBackKey() { }
 }

@@ -42,6 +42,11 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public SceneObject? wait { get; private set; }
 
+    /// <summary>The bar with the player's currencies; null until the scene asked for it.</summary>
+    public ITopBar? panelUITop { get; private set; }
+
+    public DebugPanel? debugPanel { get; private set; }
+
     /// <summary>Where things stand that cover everything else.</summary>
     public SceneObject frontPanel { get; private set; } = null!;
 
@@ -74,6 +79,8 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
         openPopups.Remove(popup);
         openPopups.Add(popup);
+        // Among popups of the same depth the newest covers the others.
+        popup.SetSiblingIndex(int.MaxValue);
         BeginMessage(popup);
         popup.Active = true;
         GOHelper.setLayerRecursive(popup, RenderLayer.PopupLayer);
@@ -176,6 +183,11 @@ public sealed class PopupManager : Singleton<PopupManager>
         FrontGuard.Clear();
     }
 
+    /// <summary>Makes the top bar, which a scene change takes away.</summary>
+    public void initPopupManager() => panelUITop ??= Create("Panel_UITop", Object)?.Get<ITopBar>();
+
+    public void showTopPanel(bool show) => panelUITop?.Show(show);
+
     /// <summary>Forgets everything that belongs to the scene that is being left, in this order.</summary>
     public void beforeChangeSceneSync()
     {
@@ -187,7 +199,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         popups.Clear();
         messages.Clear();
         openPopups.Clear();
-        World.State<SceneCleanup>().Run(SceneCleanup.Step.TopBar);
+        panelUITop = null;
         cleanupPopupManagerChild();
         World.State<SceneCleanup>().Run(SceneCleanup.Step.Bundles);
         World.State<SceneCleanup>().Run(SceneCleanup.Step.LobbyPanels);
@@ -202,7 +214,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         wait = null;
         foreach (var child in frontPanel.Children.ToArray())
         {
-            if (child != frontGuard)
+            if (child != frontGuard && child != debugPanel?.Object)
                 child.Destroy();
         }
         foreach (var child in Object.Children.ToArray())
@@ -222,6 +234,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         frontPanel = new SceneObject("FrontPanel", Object) { Layer = RenderLayer.Front };
         frontPanel.Add<Panel>();
         frontGuard = CreateBlocker("BGCollider", frontPanel, RenderLayer.Front, depth: 1000);
+        debugPanel = Create(nameof(DebugPanel), frontPanel)?.Get<DebugPanel>();
     }
 
     protected override void OnFrame()
@@ -239,10 +252,12 @@ public sealed class PopupManager : Singleton<PopupManager>
             return;
         }
         var top = openPopups[^1];
-        if (top.Get<IBackKey>() is { } own && !own.ClosesByBackKey())
+        var own = top.Get<IBackKey>();
+        if (own?.ClosesByBackKey() == false)
             return;
         byBackKey = true;
-        doClose(top);
+        doClose(top, own == null ? null : own.ClosedByBackKey);
+        SoundManager.instance.PlaySound("tap_back");
     }
 
     SceneObject? OpenLoading()
@@ -278,7 +293,14 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     SceneObject? Find(string popupName) => popups.TryGetValue(popupName, out var popup) && popup.Alive() ? popup : null;
 
-    static SceneObject? Create(string name, SceneObject parent) => World.Current.Layouts.Load("popup/" + name)?.Instantiate(parent);
+    static SceneObject? Create(string name, SceneObject parent)
+    {
+        if (World.Current.Layouts.Load("popup/" + name) is not { } template)
+            return null;
+        template.GetOrAdd<Panel>();
+        GOHelper.setLayerRecursive(template, parent.Layer);
+        return template.Instantiate(parent);
+    }
 
     static SceneObject CreateBlocker(string name, SceneObject parent, int layer, int depth)
     {

@@ -5,7 +5,7 @@ public sealed class SceneCleanup
 {
     readonly List<(Step Step, Action Forget)> parts = [];
 
-    public enum Step { Stage, TopBar, Bundles, LobbyPanels, CharacterList, LobbyLists }
+    public enum Step { Stage, Bundles, LobbyPanels, CharacterList, LobbyLists }
 
     public void Add(Step step, Action forget) => parts.Add((step, forget));
 

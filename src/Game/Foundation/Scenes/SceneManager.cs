@@ -65,5 +65,9 @@ public sealed class SceneManager : Singleton<SceneManager>
     public string GetRunningSceneName() => World.Scenes.Active;
 
     /// <summary>Forgets what the last stage left behind.</summary>
-    public void cleanupInGameStuff() => World.Time.Scale = 1;
+    public void cleanupInGameStuff()
+    {
+        World.Time.Scale = 1;
+        SoundManager.instance.clearSound();
+    }
 }

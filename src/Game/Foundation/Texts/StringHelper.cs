@@ -10,7 +10,7 @@ public static partial class StringHelper
     const byte CarriageReturn = 13;
     const byte LineFeed = 10;
 
-    static readonly CultureInfo culture = CultureInfo.GetCultureInfo("en-US");
+    static readonly CultureInfo culture = CultureInfo.InvariantCulture;
 
     public static string toMonetaryString(long number) => number.ToString("N0", culture);
 

@@ -51,6 +51,13 @@ public class ZNLabel : Label, ILocalized
     /// <summary>The same with arguments that are keys too.</summary>
     public void FormatKey(string key, params object?[] arguments) => Set(key, arguments, areKeys: true);
 
+    /// <summary>The same on a label that may have shown a text that is no key.</summary>
+    public void SetKey(string key, params object?[] arguments)
+    {
+        usingStrTable = true;
+        Format(key, arguments);
+    }
+
     /// <summary>Shows a text that is no key.</summary>
     public void SetLiteral(string literal)
     {

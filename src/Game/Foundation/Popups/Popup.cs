@@ -1,0 +1,41 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>What screens that open over others have in common. The locks that one holds are released when it closes, at the latest.
+/// <c>onPopupOpen(argument)</c> and <c>onPopupClose(byBackKey)</c> are called on it, if it has them.</summary>
+public abstract class Popup : Component
+{
+    readonly List<InputGuard.Hold> holds = [];
+
+    /// <summary>The usual handler of the close button.</summary>
+    public virtual void Clicked_Close() => Close();
+
+    /// <param name="then">Runs when the popup is gone from the screen and from the stack.</param>
+    protected void Close(Action? then = null) => PopupManager.instance.Close(Object, callback: then);
+
+    /// <summary>Keeps touches from everything but the front panel.</summary>
+    protected InputGuard.Hold HoldFrontGuard() => Keep(PopupManager.instance.FrontGuard);
+
+    protected InputGuard.Hold HoldBackKey() => Keep(PopupManager.instance.EscapeLock);
+
+    /// <param name="callback">Gets the reply, after the user's state took over what it tells.</param>
+    /// <param name="onFailure">Runs once instead, when no reply can come any more.</param>
+    protected static void Send<TReply>(ToS_Base request, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
+        NetworkManager.instance.sendPacket(request, callback, onFailure);
+
+    protected override void OnHidden()
+    {
+        foreach (var hold in holds)
+            hold.Dispose();
+        holds.Clear();
+    }
+
+    InputGuard.Hold Keep(InputGuard guard)
+    {
+        var hold = guard.Take();
+        holds.Add(hold);
+        return hold;
+    }
+}

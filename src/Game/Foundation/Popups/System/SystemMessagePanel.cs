@@ -1,0 +1,60 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The plain message of the system popup: a text over one or two buttons, or over a price.</summary>
+public sealed class SystemMessagePanel : Component
+{
+    public Button btn_SystemClose;
+    public Button btn_SystemConfirm;
+    public Button btn_SystemCancel;
+    public Button btn_SystemOK;
+    public Button btn_SystemCost;
+    public ZNLabel txt_SystemDesc;
+    public ZNLabel txt_OK;
+    public ZNLabel txt_Cancel;
+    public ZNLabel txt_Confirm;
+    public ZNLabel txt_Cost;
+    public SpriteView img_Cost;
+    public PeekingFriend friend;
+
+    public void SetStyle(SYSTEMPOPUP_TYPE type)
+    {
+        var question = type is SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL or SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE;
+        var price = type == SYSTEMPOPUP_TYPE.SYSTEM_COST;
+        btn_SystemConfirm.Object.Active = btn_SystemCancel.Object.Active = question;
+        btn_SystemCost.Object.Active = price;
+        btn_SystemClose.Object.Active = price || type == SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE;
+        btn_SystemOK.Object.Active = !question && !price;
+        friend.Come("any");
+        if (type == SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE)
+        {
+            txt_SystemDesc.SetLiteral(StringHelper.GetStringMaintainance().Trim());
+            txt_Confirm.SetLiteral(StringHelper.GetStringMaintainanceClose().Trim());
+            txt_Cancel.SetLiteral(StringHelper.GetStringMaintainanceGoNotice().Trim());
+        }
+        else if (question)
+        {
+            txt_Confirm.SetKey("COM_OK");
+            txt_Cancel.SetKey("COM_NO");
+        }
+    }
+
+    public void SetText(string key, object?[] arguments)
+    {
+        txt_OK.SetKey("COM_OK");
+        txt_SystemDesc.SetKey(key, arguments);
+    }
+
+    public void SetLiteral(string text)
+    {
+        txt_OK.SetLiteral("OK");
+        txt_SystemDesc.SetLiteral(text);
+    }
+
+    public void SetCost(string costType, int cost)
+    {
+        GOHelper.SetIcon(img_Cost, costType);
+        txt_Cost.SetLiteral(cost.ToString());
+    }
+}
