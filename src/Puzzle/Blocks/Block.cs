@@ -41,9 +41,6 @@ public sealed class Block(Stage stage)
     /// <summary>Turns until a regenerating iron block regains a hit point.</summary>
     public int regenCount { get; private set; }
 
-    /// <summary>Splash hits that a bomb took in the burst list under way.</summary>
-    public int burstGemStack;
-
     /// <summary>Bursts by itself at the next match check.</summary>
     public bool autoBurst;
 
