@@ -84,7 +84,7 @@ public class BombTests
     public void ATowerFiresOncePerBurst()
     {
         var view = new Rockets();
-        var stage = Drawn.Played("t = rocket-tower\nmap\nQQQQQQ\nQBtQQQ\nQQQQQQ", view: view);
+        var stage = Drawn.Played("t = rocket-tower\nmap\nQQQQQ.\nQBtQQ.\nQQQQQ.", view: view);
         for (var burst = 1; burst <= 2; burst++)
         {
             stage.rows.PrepareBurst(first: true);
