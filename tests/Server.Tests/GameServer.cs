@@ -37,6 +37,9 @@ public sealed class GameServer : IDisposable
     /// <summary>Unix time.</summary>
     public long Now { get; set; } = 1_800_000_000;
 
+    /// <summary>The error reports that the server kept.</summary>
+    public string Reports => File.ReadAllText(Path.Combine(data, "error-reports.jsonl"));
+
     public async Task<TestClient> LogIn(string mid = "")
     {
         var client = new TestClient(this);

@@ -98,4 +98,14 @@ public sealed class RequestTests : IDisposable
         Assert.False((await http.GetAsync(game.Server.Address + "content/..%2fprivate%2f%5BWVQ%5DServerData.db")).IsSuccessStatusCode);
         Assert.False((await http.GetAsync(game.Server.Address + "content/nothing")).IsSuccessStatusCode);
     }
+
+    [Fact]
+    public async Task ErrorReportsAreKept()
+    {
+        using var http = new HttpClient();
+        var report = new ByteArrayContent(PacketJson.Write(new ToS_ErrorLog { subject = "client error", customMsg = "\"quoted\"" }));
+        Assert.True((await http.PostAsync(game.Server.ErrorReportUrl, report)).IsSuccessStatusCode);
+        Assert.False((await http.PostAsync(game.Server.ErrorReportUrl, new StringContent("{"))).IsSuccessStatusCode);
+        Assert.Equal("\"quoted\"", PacketJson.Read<ToS_ErrorLog>(Encoding.UTF8.GetBytes(game.Reports)).customMsg);
+    }
 }

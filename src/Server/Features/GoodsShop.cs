@@ -6,10 +6,13 @@ namespace Zuno.Server;
 /// <summary>Currencies, hearts, boosters and items for game currency.</summary>
 static class GoodsShop
 {
+    /// <summary>Products that only tell the price of a continue.</summary>
+    const string Continues = "CONTINUE";
+
     public static ToC_purchasegoods purchasegoods(Player player, ToS_purchasegoods request)
     {
         var product = player.Product(request.productCode);
-        Refusal.Unless(product.purchase == 1 && product.coupon_code == "", $"{product.productcode} is not for sale");
+        Refusal.Unless(product is { purchase: 1, coupon_code: "", productgroup: not Continues }, $"{product.productcode} is not for sale");
         Refusal.Unless(product.pricetype != "cash", "purchases for money are not served yet");
         player.CountPurchase(product);
         player.Pay(product.pricetype.ToUpperInvariant(), product.price);

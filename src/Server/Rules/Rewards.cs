@@ -42,6 +42,9 @@ static class Rewards
                 case "DECO_ITEM":
                     player.GiveDecoration(code);
                     break;
+                case "EV_FIZZOGUN":
+                    player.GiveGuns(count);
+                    break;
                 default:
                     throw new ArgumentException($"{type} {code} is no reward", nameof(type));
             }
@@ -87,6 +90,12 @@ static class Rewards
                     player.SendTickets(code, count);
                     break;
             }
+        }
+
+        void GiveGuns(int count)
+        {
+            var run = player.Running("EV_FIZZOGUN1") ?? player.MustRun("EV_FIZZOGUN2");
+            player.Get<GunState>(run.Id).Guns += count;
         }
 
         /// <summary>Puts a decoration among those owned for its room. Whoever has it gets a decoration ticket.</summary>

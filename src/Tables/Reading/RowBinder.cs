@@ -14,10 +14,13 @@ sealed class RowBinder
     readonly Type type;
     readonly bool convertText;
     readonly sqlite3_stmt row;
+    readonly int keyColumn;
     readonly (FieldInfo Field, int Column)[] cells;
 
-    public RowBinder(Type type, SqliteDataReader reader, bool convertText)
+    /// <param name="keyColumn">The column whose text is kept as <see cref="Key"/>.</param>
+    public RowBinder(Type type, SqliteDataReader reader, bool convertText, int keyColumn = -1)
     {
+        this.keyColumn = keyColumn;
         this.type = type;
         this.convertText = convertText;
         row = reader.Handle!;
@@ -33,9 +36,13 @@ sealed class RowBinder
         cells = [.. found];
     }
 
+    /// <summary>The key's text in the last row, as it stands; null when the record has no text field for it.</summary>
+    public string? Key { get; private set; }
+
     /// <summary>A new record with the current row. A cell of the wrong kind leaves its field at the default.</summary>
     public object Bind()
     {
+        Key = null;
         var record = Activator.CreateInstance(type)!;
         foreach (var (field, column) in cells)
         {
@@ -77,6 +84,8 @@ sealed class RowBinder
     string Text(int column)
     {
         var text = raw.sqlite3_column_text(row, column).utf8_to_string();
+        if (column == keyColumn)
+            Key = text;
         return convertText && text.AsSpan().IndexOfAny('\\', '\'') >= 0
             ? text.Replace("\\n", "\n").Replace("\\t", "\t").Replace("''", "'")
             : text;

@@ -46,13 +46,14 @@ public static class SqliteHelper
         using var rows = SelectAll(database, tableName, "invalid tablename");
         if (!rows.MoveNext())
             return null;
-        var binder = new RowBinder(mapType.GenericTypeArguments[1], rows.Current, convertText: true);
         var key = rows.Current.GetOrdinal(keyColumn);
+        var binder = new RowBinder(mapType.GenericTypeArguments[1], rows.Current, convertText: true, key);
         var textKeys = mapType.GenericTypeArguments[0] == typeof(string);
         var map = (IDictionary)Activator.CreateInstance(mapType)!;
         do
         {
-            var cell = rows.Current.GetValue(key);
+            var record = binder.Bind();
+            var cell = binder.Key ?? rows.Current.GetValue(key);
             if (cell is "")
                 continue;
             var value = textKeys ? (string)cell : (object)ToInteger(cell);
@@ -61,7 +62,7 @@ public static class SqliteHelper
                 throw new ArgumentException(
                     $"An element with same key already exists in the dictionary. Table Name = {tableName} , key = {value}");
             }
-            map.Add(value, binder.Bind());
+            map.Add(value, record);
         }
         while (rows.MoveNext());
         return map;

@@ -2,11 +2,13 @@ using System.Collections.Concurrent;
 
 namespace Zuno.ContentBuilder.Art;
 
-/// <summary>Makes the atlases of the sprite tables, and one of all interface parts under their file names.</summary>
+/// <summary>Makes the atlases of the sprite tables, and those that hold all drawings of a folder under their file names.</summary>
 static class SpriteAtlases
 {
-    const string KitAtlas = "kit";
     const float Scale = 2;
+
+    /// <summary>Folders of drawings that are atlases too; the size of their pictures, if it isn't that of the view box.</summary>
+    static readonly (string Folder, string Atlas, int? Size)[] folders = [("ui", "kit", null), ("icons", "icons", 64), ("scenes", "scenes", null)];
 
     /// <summary>Large pictures that are seen alone: each is a file of its own, read when it shows.</summary>
     static readonly Dictionary<string, float> singles = new()
@@ -14,6 +16,7 @@ static class SpriteAtlases
         ["Textures/ingamebg/Back"] = 1,
         ["Textures/ingamebg/Front"] = 1,
         ["Textures/titlebg"] = Scale,
+        ["scenes"] = Scale,
         ["ForLoadingPopup"] = Scale,
         ["promotion"] = Scale,
         ["app"] = 1,
@@ -21,11 +24,11 @@ static class SpriteAtlases
 
     /// <summary>The names under which layouts find pictures, such as "kit/window".</summary>
     public static IEnumerable<string> AllPictures(BuildSteps steps) =>
-        SpriteRow.ReadAll(steps).Concat(Kit(steps)).Select(row => $"{row.Atlas}/{row.Name}").Append($"{KitAtlas}/white");
+        SpriteRow.ReadAll(steps).Concat(DrawingsByFolder(steps)).SelectMany(row => (string[])[$"{row.Atlas}/{row.Name}", $"{row.Atlas}/white"]);
 
     public static void AddTo(BuildSteps steps)
     {
-        foreach (var atlas in SpriteRow.ReadAll(steps).Concat(Kit(steps)).GroupBy(row => row.Atlas))
+        foreach (var atlas in SpriteRow.ReadAll(steps).Concat(DrawingsByFolder(steps)).GroupBy(row => row.Atlas))
         {
             var rows = atlas.ToList();
             foreach (var twin in rows.GroupBy(row => row.Name).Where(same => same.Count() > 1).Select(same => same.Last()))
@@ -68,12 +71,13 @@ static class SpriteAtlases
         return new SpriteDrawer(step, row, scale).Draw();
     }
 
-    static IEnumerable<SpriteRow> Kit(BuildSteps steps)
+    static IEnumerable<SpriteRow> DrawingsByFolder(BuildSteps steps)
     {
-        foreach (var file in Directory.GetFiles(Path.Combine(steps.Sources, "art/ui"), "*.svg").Order(StringComparer.Ordinal))
-        {
-            var (name, size) = (Path.GetFileNameWithoutExtension(file), SvgSource.SizeOf(file));
-            yield return new(KitAtlas, name, $"ui/{name}.svg", [], (int)size.Width, (int)size.Height, $"art/ui/{name}.svg", 1);
-        }
+        foreach (var (folder, atlas, size) in folders)
+            foreach (var file in Directory.GetFiles(Path.Combine(steps.Sources, "art", folder), "*.svg").Order(StringComparer.Ordinal))
+            {
+                var (name, box) = (Path.GetFileNameWithoutExtension(file), SvgSource.SizeOf(file));
+                yield return new(atlas, name, $"{folder}/{name}.svg", [], size ?? (int)box.Width, size ?? (int)box.Height, $"art/{folder}/{name}.svg", 0);
+            }
     }
 }
