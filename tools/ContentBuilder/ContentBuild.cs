@@ -23,6 +23,9 @@ public sealed class ContentBuild(string root, string? output = null)
     /// <summary>The places of all files that this run offers to clients.</summary>
     public IReadOnlyCollection<string> ServedFiles => servedFiles;
 
+    /// <summary>What was found so far, each with its place.</summary>
+    public IReadOnlyList<string> Mistakes => [.. mistakes.Order(StringComparer.Ordinal)];
+
     public bool Failed => mistakes.Count > 0;
 
     /// <param name="line">Counts from 1; 0 when the whole file is meant.</param>

@@ -21,10 +21,12 @@ public static class StringSources
             for (var i = 1; i < lines.Length; i++)
             {
                 var cells = lines[i].Split('\t');
-                if (cells.Length == columns.Length + 1)
-                    table.Rows.Add(new(file, i + 1, cells[..columns.Length]));
-                else
+                if (cells.Length != columns.Length + 1)
                     build.Mistake(file, i + 1, $"has {cells.Length} cells in place of {columns.Length + 1}");
+                else if (Array.FindIndex(cells, 0, columns.Length, string.IsNullOrEmpty) is >= 0 and var empty)
+                    build.Mistake(file, i + 1, $"'{cells[0]}' has no text for {columns[empty]}");
+                else
+                    table.Rows.Add(new(file, i + 1, cells[..columns.Length]));
             }
         }
         return table;
