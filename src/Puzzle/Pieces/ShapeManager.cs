@@ -117,6 +117,9 @@ public sealed class ShapeManager
     public void SwapFirstSecondWindow() =>
         (cnstWindowList[0], cnstWindowList[1]) = (cnstWindowList[1], cnstWindowList[0]);
 
+    /// <summary>The current piece, with what it costs.</summary>
+    public CnstWindow Current => cnstWindowList[0];
+
     /// <summary>Whether drawing the current piece takes a turn. A double block never does.</summary>
     public bool IsCurrentCnstSubTurn => cnstWindowList[0] is { cnstKind: not EN_CNST.DB, subTurn: true };
 

@@ -1,7 +1,7 @@
 namespace Zuno.Puzzle;
 
 /// <summary>What is to be seen or heard of a running stage. Rules never wait for it; every call may be left out.</summary>
-public interface IStageView : ITurnView, IGimmickView
+public interface IStageView : ITurnView, IGimmickView, IBonusView
 {
     /// <summary>A sound or an effect that belongs to no block, by its name.</summary>
     void Sound(string name, float delay = 0) { }

@@ -195,7 +195,8 @@ public sealed class IngameStatistics(StageStart start)
 
     public void ResetFeverValue() => FeverValue = 0;
 
-    public void ResetFeverDurationTime() => FeverDurationTime = start.TeamBattle?.GetValueOrDefault("TB_FEVERTIME_SEC") ?? 0;
+    public void ResetFeverDurationTime() => FeverDurationTime =
+        start.ModeValue(start.IsCheerUpStage ? "CU_FEVER_TIME" : "TB_FEVERTIME_SEC");
 
     // What was collected, for the report at the end
     public int CollectNormalBlock, CollectNoteBlock, CollectIronPlateBlock, CollectLollipopBlock, CollectBlackholeBlock;

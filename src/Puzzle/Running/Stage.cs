@@ -70,12 +70,27 @@ public sealed class Stage
     public readonly Drops drops;
     public readonly GimoBlocks gimoBlocks;
     public readonly Countdowns countdowns;
+    public readonly BlastEnds blastEnds;
+    public readonly BlastWaves blastWaves;
     public readonly Boosters boosters;
+    public readonly GainBoosters gainBoosters;
+    public readonly SuperBomb superBomb;
+    public readonly Swaps swaps;
     public readonly Items items;
     public readonly ItemModes itemModes;
+    public readonly HammerHits hammerHits;
+    public readonly KingHammer kingHammer;
     public readonly Skills skills;
+    public readonly SkillEffects skillEffects;
     public readonly Fever fever;
+
+    // How a stage ends, and how a lost one goes on
     public readonly LastBonus lastBonus;
+    public readonly CharacterBonus characterBonus;
+    public readonly WaveFinish waveFinish;
+    public readonly Sweep sweep;
+    public readonly Rescue rescue;
+    public readonly Continues continues;
     public readonly SuperBlock superBlock;
 
     // The missions with rules of their own
@@ -137,12 +152,25 @@ public sealed class Stage
         drops = new Drops();
         gimoBlocks = new GimoBlocks();
         countdowns = new Countdowns(this);
-        boosters = new Boosters();
+        blastEnds = new BlastEnds(this);
+        blastWaves = new BlastWaves(this);
+        boosters = new Boosters(this);
+        gainBoosters = new GainBoosters(this);
+        superBomb = new SuperBomb(this);
+        swaps = new Swaps(this);
         items = new Items(this);
         itemModes = new ItemModes(this);
+        hammerHits = new HammerHits(this);
+        kingHammer = new KingHammer(this);
         skills = new Skills(this);
+        skillEffects = new SkillEffects(this);
         fever = new Fever(this);
-        lastBonus = new LastBonus();
+        lastBonus = new LastBonus(this);
+        characterBonus = new CharacterBonus(this);
+        waveFinish = new WaveFinish(this);
+        sweep = new Sweep(this);
+        rescue = new Rescue(this);
+        continues = new Continues(this);
         superBlock = new SuperBlock();
 
         rows = new BurstRows(this);

@@ -25,8 +25,14 @@ public sealed class StageStart
     /// <summary>The stage's place in its wave, from 1.</summary>
     public int WaveStage { get; init; } = 1;
 
+    /// <summary>The number of stages in the wave.</summary>
+    public int WaveLength { get; init; } = 1;
+
     /// <summary>Turns left from the wave's stage before.</summary>
     public int CarriedTurns { get; init; }
+
+    /// <summary>Turns that the chosen collection adds in the wave-decoration event.</summary>
+    public int PlusTurns { get; init; }
 
     /// <summary>Percent of the turns that a special quest or the hideout takes away.</summary>
     public int TurnReduction { get; init; }
@@ -39,6 +45,9 @@ public sealed class StageStart
 
     /// <summary>The playing character's skill; none without a character.</summary>
     public CharacterSkill? Skill { get; init; }
+
+    /// <summary>Percent of the score that the character adds at the end of a won stage.</summary>
+    public float CharacterBonusPercent { get; init; }
 
     /// <summary>The effect of the active collection set.</summary>
     public string SetEffectCode { get; init; } = "";
@@ -61,6 +70,9 @@ public sealed class StageStart
     public IReadOnlyDictionary<string, int>? TeamBattle { get; init; }
     public IReadOnlyDictionary<string, int>? CheerUp { get; init; }
 
+    /// <summary>The configuration of the wave or challenge event by name ("WE_…", "WE2_…", "ZNC_…").</summary>
+    public IReadOnlyDictionary<string, int> EventTable { get; init; } = NoValues;
+
     public bool IsTeambattleStage => StageType == STAGETYPE.TEAMBATTLE;
 
     public bool IsCheerUpStage => StageType == STAGETYPE.CHEERUP;
@@ -70,6 +82,12 @@ public sealed class StageStart
 
     /// <summary>A value of the start table; 0 when it is missing.</summary>
     public int StartValue(string name) => StartTable.GetValueOrDefault(name);
+
+    /// <summary>A value of the event's configuration; 0 when it is missing.</summary>
+    public int EventValue(string name) => EventTable.GetValueOrDefault(name);
+
+    /// <summary>A value that both timed modes have, by its name without the mode.</summary>
+    public int TimedValue(string name) => ModeValue((IsCheerUpStage ? "CU_" : "TB_") + name);
 
     /// <summary>A value of the timed mode's configuration.</summary>
     public int ModeValue(string name, int missing = 0) =>

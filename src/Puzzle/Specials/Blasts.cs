@@ -59,7 +59,7 @@ sealed class Blasts(Stage stage, Bombs bombs)
         return any;
     }
 
-    static string? EffectOf(EN_DOL kind) => kind switch
+    internal static string? EffectOf(EN_DOL kind) => kind switch
     {
         EN_DOL.BOMB_HARDEN => "Item_Gumbomb",
         EN_DOL.BOMB_CUBE => "Item_Cubebomb",

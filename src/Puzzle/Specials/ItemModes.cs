@@ -1,6 +1,6 @@
 namespace Zuno.Puzzle;
 
-/// <summary>Arms the items that act on one cell: until the touch, their piece takes the place of the current one.</summary>
+/// <summary>Arms the items used in play: until the touch, the piece of the item takes the place of the current one.</summary>
 public sealed class ItemModes(Stage stage)
 {
     static readonly Dictionary<ITEMCODE, Mode> modes = new()
@@ -25,10 +25,20 @@ public sealed class ItemModes(Stage stage)
             HasTarget = static stage => !stage.finder.isEnableMiniHammer(),
             Refusal = "ALERT_HDBOMB_UNABLE_01",
         },
+        [ITEMCODE.IT_CTPWR] = new(EN_OPT.THUNDER)
+        {
+            State = GameState.GS_THUNDER,
+            HasTarget = static stage => !stage.board.isSweeped(),
+            Refusal = "IT_CTPWR_UNABLE",
+        },
+        [ITEMCODE.IT_CHANGER] = new(EN_OPT.NA) { State = GameState.GS_CHANGE_BLOCK },
     };
 
     /// <summary>The mode that was active before; it comes back when the item is cancelled.</summary>
     EN_OPT originOptCnst = EN_OPT.NA;
+
+    /// <summary>The current piece while the player chooses another one; none when he doesn't.</summary>
+    CnstWindow? originPiece;
 
     /// <summary>Arms an item. Without anything to act on it is refused: then this is the key of the message, and play waits until it was read.</summary>
     public string? Arm(ITEMCODE item)
@@ -40,10 +50,15 @@ public sealed class ItemModes(Stage stage)
             return mode.Refusal;
         }
         stage.items.b_ItemUsing = true;
+        stage.drawing.ResetDraw();
+        stage.drawing.inputStatus = IN_STAT.READY;
         originOptCnst = stage.shapeManager.optCnst;
         if (mode.State != GameState.GS_PLAY)
             stage.ChangeGameStatus(mode.State);
-        SetOption(mode.Option);
+        if (item == ITEMCODE.IT_CHANGER)
+            originPiece = stage.shapeManager.Current;
+        else
+            SetOption(mode.Option);
         return null;
     }
 
@@ -55,15 +70,49 @@ public sealed class ItemModes(Stage stage)
         stage.ChangeGameStatus(GameState.GS_PLAY);
     }
 
+    /// <summary>The player chooses the piece to draw instead of the current one. He may choose again until he has drawn it.</summary>
+    public void ChangeBlock(EN_CNST kind)
+    {
+        if (originPiece == null)
+            return;
+        stage.drawing.ResetDraw();
+        if (!stage.fit.isExistSpace(kind))
+        {
+            stage.ChangeGameStatus(GameState.GS_MENU);
+            stage.View.ItemRefused("POP_ITEM_UNABLE_DESC", Cancel);
+            return;
+        }
+        stage.View.Sound("it_change_block_use");
+        ReturnToPlay();
+        stage.shapeManager.ClearOptCnst();
+        SetPiece(new CnstWindow(kind, subTurn: true));
+    }
+
+    /// <summary>A piece was drawn. If it is the one that the player chose, the item is used up.</summary>
+    public void CountDrawing()
+    {
+        if (originPiece != null)
+            stage.items.ItemUseSuccess(ITEMCODE.IT_CHANGER);
+    }
+
+    /// <summary>The item took effect: its mode ends, and play goes on.</summary>
+    public void Used(ITEMCODE item)
+    {
+        stage.items.b_ItemUsing = false;
+        originPiece = null;
+        if (item is ITEMCODE.IT_MINIHAM or ITEMCODE.IT_CTPWR or ITEMCODE.IT_CLBOMB or ITEMCODE.IT_HARDENBOMB)
+            SetOption(EN_OPT.NA);
+        ReturnToPlay();
+    }
+
     /// <summary>The player changed his mind: the earlier mode comes back and play goes on.</summary>
     public void Cancel()
     {
-        if (!stage.items.b_ItemUsing)
+        if (!stage.items.b_ItemUsing || stage.items.IsStriking)
             return;
         Restore();
         stage.drawing.ResetDraw();
-        if (stage.gameState is GameState.GS_COLORBOMB or GameState.GS_HARDENBOMB)
-            stage.ChangeGameStatus(GameState.GS_PLAY);
+        ReturnToPlay();
     }
 
     /// <summary>Puts the earlier mode back without touching the state of the stage.</summary>
@@ -73,7 +122,24 @@ public sealed class ItemModes(Stage stage)
             return;
         stage.items.b_ItemUsing = false;
         stage.shapeManager.checkSpace = false;
+        if (originPiece is { } piece)
+            SetPiece(piece);
+        originPiece = null;
         SetOption(originOptCnst);
+    }
+
+    void ReturnToPlay()
+    {
+        if (stage.gameState is GameState.GS_CHANGE_BLOCK or GameState.GS_COLORBOMB or GameState.GS_HARDENBOMB
+            or GameState.GS_THUNDER or GameState.GS_MENU)
+            stage.ChangeGameStatus(GameState.GS_PLAY);
+    }
+
+    void SetPiece(CnstWindow piece)
+    {
+        stage.shapeManager.ModifyCnstWindow(0, piece.cnstKind, piece.subTurn);
+        stage.shapeManager.ApplyCnstWindows();
+        stage.recommended.FindRcdPositionAgain();
     }
 
     void SetOption(EN_OPT option)

@@ -2,29 +2,118 @@ using System.Numerics;
 
 namespace Zuno.Puzzle;
 
-/// <summary>The items used in play.</summary>
-public sealed class Items(Stage stage)
+/// <summary>The items used in play: the touch that they wait for, and the one place where their use is booked.</summary>
+public sealed class Items
 {
+    /// <summary>Thunder takes a touch anywhere on the board.</summary>
+    const float BoardBottom = -418, BoardTop = 370;
+
+    readonly Stage stage;
+    readonly ColorBomb colorBomb;
+    readonly HardenBomb hardenBomb;
+    readonly MiniHammer miniHammer;
+
+    internal Items(Stage stage)
+    {
+        this.stage = stage;
+        colorBomb = new ColorBomb(stage);
+        hardenBomb = new HardenBomb(stage);
+        miniHammer = new MiniHammer(stage);
+    }
+
     /// <summary>An item is being chosen or applied.</summary>
     public bool b_ItemUsing;
 
     /// <summary>A hammer or a colour bomb is striking: the board doesn't move and takes no touch.</summary>
-    public bool HoldsBoard => false;
+    public bool HoldsBoard => colorBomb.b_usingColorBomb || miniHammer.b_usingMiniHammer;
 
-    /// <summary>The one place where the use of an item is booked.</summary>
+    /// <summary>An item is striking: it can't be cancelled any more.</summary>
+    public bool IsStriking => HoldsBoard || hardenBomb.b_usingHardenBomb;
+
+    /// <summary>The one place where the use of an item is booked. Play goes on.</summary>
     public void ItemUseSuccess(ITEMCODE item)
     {
-        b_ItemUsing = false;
         stage.statistics.itemUse(item.ToString());
+        stage.itemModes.Used(item);
         stage.View.ItemUsed(item);
+        stage.recommended.FindRcdPositionAgain();
+        if (item is ITEMCODE.IT_CLBOMB or ITEMCODE.IT_HARDENBOMB && stage.board.isSweeped())
+            stage.Clock.Start(stage.sweep.DisplaySweepRoutine());
     }
 
     /// <summary>Ends the item mode that is armed, when the stage ends.</summary>
     public void CancelItem() => stage.itemModes.Restore();
 
     /// <summary>Uses the item that waits for a cell. False when the touch is free for a drawing.</summary>
-    public bool TakesTouch(Vector2 point, CellPos cell) => false;
+    public bool TakesTouch(Vector2 point, CellPos cell)
+    {
+        if (stage.gameState == GameState.GS_BIGKINGHAMMER)
+        {
+            stage.kingHammer.Aim(cell);
+            return true;
+        }
+        if (stage.gameState is not (GameState.GS_COLORBOMB or GameState.GS_HARDENBOMB or GameState.GS_THUNDER))
+            return false;
+        if (stage.pausing.IsPaused)
+            return true;
+        switch (stage.gameState)
+        {
+            case GameState.GS_COLORBOMB when !stage.board.AbleToDraw(cell):
+                processItemForBlock(cell);
+                return true;
+            case GameState.GS_HARDENBOMB when stage.board.AbleToDraw(cell):
+                processItemHardenBomb(cell);
+                return true;
+            case GameState.GS_THUNDER when point.Y is >= BoardBottom and < BoardTop:
+                OperationThunder();
+                ItemUseSuccess(ITEMCODE.IT_CTPWR);
+                return true;
+            default:
+                return false;
+        }
+    }
 
     /// <summary>Uses the colour bomb or the mini hammer on a block.</summary>
-    public void processItemForBlock(CellPos cell) { }
+    public void processItemForBlock(CellPos at)
+    {
+        if (IsStriking || stage.gameState == GameState.GS_BURST || stage.rows.mBurstPos.Contains(at)
+            || stage.board.getCellInfo(at)?.block is not { isBlockDelayBursting: false } block)
+            return;
+        if (stage.shapeManager.optCnst == EN_OPT.COLOR_BOMB && ColorBomb.Takes(block))
+            colorBomb.Use(block);
+        else if (stage.shapeManager.optCnst == EN_OPT.HAMMER && MiniHammer.Takes(block))
+            miniHammer.Use(block);
+    }
+
+    void processItemHardenBomb(CellPos at)
+    {
+        if (!stage.finder.NeedHardenBomb(at))
+        {
+            stage.ChangeGameStatus(GameState.GS_MENU);
+            stage.View.ItemRefused("ALERT_HDBOMB_UNABLE_02", () => stage.ChangeGameStatus(GameState.GS_HARDENBOMB));
+        }
+        else if (!IsStriking && !stage.rows.mBurstPos.Contains(at))
+        {
+            hardenBomb.Use(at);
+        }
+    }
+
+    /// <summary>Breaks everything above the lowest row loose, so that it falls piece by piece.</summary>
+    public void OperationThunder()
+    {
+        var released = false;
+        for (var y = 1; y <= Board.yMax; y++)
+        {
+            for (var x = 0; x <= Board.xMax; x++)
+            {
+                if (!stage.thunder.Release(x, y))
+                    continue;
+                released = true;
+                stage.View.Effect("Particle_castanets_idle", new CellPos(x, y));
+                stage.board.cells[x, y].block!.setBlockAnimation(BlockAnimationState.BORN);
+            }
+        }
+        if (released)
+            stage.View.Sound("game_block_down_electric");
+    }
 }

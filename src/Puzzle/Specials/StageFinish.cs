@@ -2,32 +2,94 @@ using Zuno.Engine;
 
 namespace Zuno.Puzzle;
 
-/// <summary>The displays at the end of a stage, up to the request that reports it.</summary>
+/// <summary>Leads a won stage, or one whose time is over, through its bonuses to the report of its end.</summary>
 public sealed class StageFinish(Stage stage)
 {
-    /// <summary>The stage is won and its bonuses are paid.</summary>
+    const float BeginSeconds = 0.1f;
+    const float TimeOverSeconds = 2.5f;
+    const float ScoreUpSeconds = 2.5f;
+
+    /// <summary>The stage is won.</summary>
     public bool IsWon { get; private set; }
+
+    /// <summary>All bonuses are paid, and the play may be reported.</summary>
+    public bool IsPaid { get; private set; }
 
     /// <summary>The clear display of the stage's mode.</summary>
     public IEnumerator<Wait> displayClear()
     {
+        IsWon = true;
         stage.lastBonus.b_LastBonusProcessing = true;
+        yield return Wait.Seconds(BeginSeconds);
+        stage.settling.MakeAllDolFirm();
+        yield return Wait.Run(stage.cascade.BurstRoutine(0));
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         stage.ChangeGameStatus(GameState.GS_LVLUP);
-        IsWon = true;
-        yield break;
+        switch (stage.start.EventType)
+        {
+            case INGAME_EVENT_TYPE.WAVE:
+                yield return Wait.Run(stage.waveFinish.Cor_Coins("WE"));
+                break;
+            case INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO:
+                yield return Wait.Run(stage.waveFinish.Cor_Coins("WE2"));
+                break;
+            case INGAME_EVENT_TYPE.ZNCHALLENGE:
+                yield return Wait.Run(stage.waveFinish.Cor_Coins("ZNC"));
+                break;
+            default:
+                yield return Wait.Run(stage.lastBonus.Cor_Bombs());
+                yield return Wait.Run(stage.characterBonus.ProcessCharacterBonus());
+                stage.lastBonus.lastBonusCoinTime = false;
+                stage.skills.CheckSkill(SKILL_OPERATION_TYPE.GAMECLEAR);
+                break;
+        }
+        Report();
     }
 
-    /// <summary>The end of a timed stage.</summary>
-    public IEnumerator<Wait> displayTimeOver() { yield break; }
-
-    /// <summary>The board holds no block at all.</summary>
-    public IEnumerator<Wait> DisplaySweepRoutine() { yield break; }
-
-    /// <summary>Three bombs clear room in a timed stage, which then goes on.</summary>
-    public IEnumerator<Wait> processNoSpaceVidazudBomb()
+    /// <summary>The time of a stage is over: the player may buy more, or the score is made up.</summary>
+    public IEnumerator<Wait> displayTimeOver()
     {
-        stage.noRoom.b_ProcessingNoSpace = false;
-        yield break;
+        stage.pausing.Hold();
+        if (stage.noRoom.b_ProcessingNoSpace)
+            yield return Wait.Until(() => !stage.noRoom.b_ProcessingNoSpace);
+        stage.View.Sound("ui_timeover");
+        stage.View.TimeOver();
+        yield return Wait.Seconds(TimeOverSeconds);
+        if (stage.goal == EN_CND.SUPERSCORE)
+        {
+            stage.settling.MakeAllDolFirm();
+            stage.View.StageFailed(EndReason.TurnEnd);
+        }
+        else if (!stage.View.OffersMoreTime())
+        {
+            stage.settling.MakeAllDolFirm();
+            yield return Wait.Run(processBonusTeamBattle());
+        }
+    }
+
+    /// <summary>Makes up the score of a timed stage. The client starts it when the player wants no more time.</summary>
+    public IEnumerator<Wait> processBonusTeamBattle()
+    {
+        if (stage.start.Boosters.Contains(ITEMCODE.BS_SCOREUP))
+        {
+            stage.View.Sound("bs_score_up");
+            stage.View.ScoreUpShown();
+            yield return Wait.Seconds(ScoreUpSeconds);
+            stage.statistics.addScoreByScoreUpBooster(stage.start.TimedValue("BS_SCOREUP_VALUE"));
+            stage.View.ScoreChanged();
+        }
+        yield return Wait.Run(stage.characterBonus.ProcessCharacterBonus(adds: !stage.start.IsCheerUpStage));
+        if (stage.start.IsCheerUpStage)
+            stage.statistics.addScoreByCheerUpBonus();
+        stage.View.ScoreChanged();
+        Report();
+    }
+
+    void Report()
+    {
+        if (IsPaid)
+            return;
+        IsPaid = true;
+        stage.View.PlayEnded();
     }
 }

@@ -75,7 +75,7 @@ public sealed class Cascade(Stage stage)
             stage.missionCount.refreshMissionCount();
             stage.slide.SlideAllDown();
             if (stage.board.isSweeped())
-                yield return Wait.Run(stage.finish.DisplaySweepRoutine());
+                yield return Wait.Run(stage.sweep.DisplaySweepRoutine());
             stage.triggers.CheckGenCasual();
             stage.hurdles.CheckHurdle();
             yield return Wait.Run(stage.generators.processGeneration());

@@ -36,7 +36,7 @@ public sealed class EndChecks(Stage stage)
     public bool CheckGameEnd()
     {
         if (stage.gameState != GameState.GS_PLAY || stage.statistics.isClearMissionCount
-            || stage.skills.b_gameClearFromSkill || stage.noRoom.b_ProcessingNoSpace)
+            || stage.skills.b_SkillWait || stage.noRoom.b_ProcessingNoSpace)
             return false;
         if (CheckNoRoom())
         {

@@ -59,6 +59,6 @@ public sealed class NoRoomHelp(Stage stage)
     {
         yield return Wait.Seconds(RescueSeconds);
         stage.View.RescueArrives();
-        yield return Wait.Run(stage.finish.processNoSpaceVidazudBomb());
+        yield return Wait.Run(stage.rescue.processNoSpaceVidazudBomb());
     }
 }

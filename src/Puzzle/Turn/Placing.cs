@@ -153,7 +153,8 @@ public sealed class Placing(Stage stage)
         if (burstRows == 0 && stage.step.m_moveBlockType == MoveBlockType.NONE)
             stage.step.m_moveBlockType = MoveBlockType.MOVE;
         stage.View.PieceDrawn();
-        stage.boosters.CountSwap();
+        stage.itemModes.CountDrawing();
+        stage.swaps.CountSwap();
         var pieces = stage.shapeManager;
         if (pieces.optCnst == EN_OPT.NA)
         {

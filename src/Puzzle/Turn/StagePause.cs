@@ -25,6 +25,20 @@ public sealed class StagePause(Stage stage)
         return true;
     }
 
+    /// <summary>The play stands still without a pause screen: its time is over.</summary>
+    public void Hold()
+    {
+        IsPaused = true;
+        stage.timer.CountPlayTime();
+    }
+
+    /// <summary>A continue lets the play go on.</summary>
+    public void Release()
+    {
+        IsPaused = false;
+        stage.timer.CountPlayTime();
+    }
+
     /// <summary>Lets the player draw again, unless something else still holds the board.</summary>
     public void AllowInput()
     {

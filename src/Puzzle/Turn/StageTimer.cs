@@ -72,7 +72,7 @@ public sealed class StageTimer(Stage stage)
         }
     }
 
-    bool Runs => !stage.pausing.IsPaused && !stage.fever.IsFeverTime && !b_TimeOverProcessing && stage.statistics.RemainTimeTB > 0
+    bool Runs => !stage.pausing.IsPaused && !stage.fever.IsComing && !b_TimeOverProcessing && stage.statistics.RemainTimeTB > 0
         && (stage.start.IsTimed ? stage.gameState is > GameState.GS_READY and < GameState.GS_LVLUP
             : stage.gameState == GameState.GS_PLAY);
 

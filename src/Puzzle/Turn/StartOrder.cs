@@ -13,7 +13,7 @@ public sealed class StartOrder(Stage stage)
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         yield return Wait.Run(stage.boosters.processBooster());
         stage.ChangeGameStatus(GameState.GS_READY);
-        yield return Wait.Run(stage.boosters.SetOffSuperBomb());
+        yield return Wait.Run(stage.superBomb.SetOff());
         yield return Wait.Run(stage.skills.StartSkills());
 
         stage.ChangeGameStatus(GameState.GS_PLAY);
