@@ -12,7 +12,10 @@ public sealed class AssetReaders
     {
         Add(".txt", static (files, path) => files.Read(path) is { } text ? Encoding.UTF8.GetString(text) : null);
         Add(".atlas", ReadAtlas);
-        Add(".png", ReadTexture);
+        Add(".webp", ReadTexture);
+        Add(".ogg", static (files, path) => files.Read(path) == null
+            ? null
+            : new SoundClip(Path.GetFileNameWithoutExtension(path), () => Require(files, path)));
         Add(".clips", SpriteClips.Read);
     }
 

@@ -1,5 +1,4 @@
 using System.Text;
-using System.Xml.Linq;
 using Zuno.Engine;
 
 namespace Zuno.ContentBuilder;
@@ -9,7 +8,8 @@ public static class BundleContent
 {
     const string HalfPage = ".half.webp";
 
-    // The list of what each bundle needs; clients know it by this name.
+    // One line a bundle of the high quality: its name, then those of the bundles that it needs, parted by tabs.
+    // Every bundle carries all of its own pictures, so none needs another.
     const string ManifestFile = "Android";
     const string ManifestName = "AssetBundleManifest.txt";
 
@@ -25,42 +25,29 @@ public static class BundleContent
             if (Directory.GetFiles(folder) is { Length: > 0 } files)
                 bundles.Add(name, [.. files.Order(StringComparer.Ordinal)]);
         }
+        var names = new StringBuilder();
         foreach (var (name, files) in bundles)
-            Pack(build, name, files);
-        build.Serve(ManifestFile, BundleFile.Pack([(ManifestName, Encoding.UTF8.GetBytes(Manifest(bundles)))]));
+            names.Append(Pack(build, name, files)).Append('\n');
+        build.Serve(ManifestFile, BundleFile.Pack([(ManifestName, Encoding.UTF8.GetBytes(names.ToString()))]));
     }
 
     /// <summary>Pictures in two qualities give a bundle for each; all else is common to both.</summary>
-    static void Pack(ContentBuild build, string name, string[] files)
+    /// <returns>The name of the bundle for high quality.</returns>
+    static string Pack(ContentBuild build, string name, string[] files)
     {
         var halves = files.Where(static file => file.EndsWith(HalfPage, StringComparison.Ordinal)).ToHashSet();
         if (halves.Count == 0)
         {
-            Serve(".cab", files);
-            return;
+            return Serve(".cab", files);
         }
         var fullPages = halves.Select(static half => half[..^HalfPage.Length] + ".webp").ToHashSet();
-        Serve(".hab", files.Where(file => !halves.Contains(file)));
         Serve(".ab", files.Where(file => !fullPages.Contains(file)));
+        return Serve(".hab", files.Where(file => !halves.Contains(file)));
 
-        void Serve(string ending, IEnumerable<string> packed) =>
-            build.Serve(name + ending, BundleFile.Pack([.. packed.Select(static file => (Path.GetFileName(file), File.ReadAllBytes(file)))]));
-    }
-
-    /// <summary>A line a bundle: its name, then those of all bundles whose atlases its layouts use.</summary>
-    static string Manifest(SortedDictionary<string, string[]> bundles)
-    {
-        var served = bundles.ToDictionary(static bundle => bundle.Key, static bundle =>
-            bundle.Key + (bundle.Value.Any(static file => file.EndsWith(HalfPage, StringComparison.Ordinal)) ? ".hab" : ".cab"));
-        var manifest = new StringBuilder();
-        foreach (var (name, files) in bundles)
+        string Serve(string ending, IEnumerable<string> packed)
         {
-            var needed = files.Where(static file => file.EndsWith(".xml", StringComparison.Ordinal))
-                .SelectMany(static file => XDocument.Load(file).Descendants().Attributes("atlas"))
-                .Select(static atlas => "atlas/" + atlas.Value.ToLowerInvariant())
-                .Where(atlas => atlas != name && served.ContainsKey(atlas)).Distinct().Order(StringComparer.Ordinal);
-            manifest.Append(served[name]).AppendJoin("", needed.Select(atlas => "\t" + served[atlas])).Append('\n');
+            build.Serve(name + ending, BundleFile.Pack([.. packed.Select(static file => (Path.GetFileName(file), File.ReadAllBytes(file)))]));
+            return name + ending;
         }
-        return manifest.ToString();
     }
 }
