@@ -56,8 +56,10 @@ public sealed class Block(Stage stage)
     /// <summary>A delayed burst is pending.</summary>
     public bool isBlockDelayBursting;
 
+    /// <summary>A black hole lay on a burst row, which keeps it from erupting.</summary>
     public bool m_isBurstBlackHoleBlock;
-    public bool m_isBlackholeInhale;
+
+    /// <summary>The black hole erupts: it can't be hit until it is back.</summary>
     public bool m_isActionBlackHoleBlock;
 
     /// <summary>When the move under way ends.</summary>

@@ -39,10 +39,10 @@ public sealed class BlockMotion(Stage stage)
             FollowMove(block, supplyBlockTime);
     }
 
-    /// <summary>Draws a block, which is in no cell any more, into a black hole and removes it there.</summary>
-    public void PlayBlackHole(Block block, CellPos to, float seconds)
+    /// <summary>Draws a block, which has left its cell, into a black hole and removes it there.</summary>
+    public void PlayBlackHoleBlockInhale(Block block, CellPos from, CellPos into, float seconds)
     {
-        stage.View.BlockMoved(block, to, seconds, moveAnim: false, changeDepth: false);
+        stage.View.BlockInhaled(block, from, into, seconds);
         stage.Clock.After(seconds, block.Burst);
     }
 

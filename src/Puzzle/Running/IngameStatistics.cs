@@ -113,13 +113,7 @@ public sealed class IngameStatistics(StageStart start)
     public int GainHeartByRandomBox;
     public int RandomBoxCreatedCount;
 
-    public int DisplayChurrosCount, CreateChurrosCount, TotalGainChurrosCount, CurrentGainChurrosCount;
-
-    public void AddCreateChurrosCount(int val)
-    {
-        CreateChurrosCount += val;
-        DisplayChurrosCount += val;
-    }
+    public int CreateChurrosCount, TotalGainChurrosCount, CurrentGainChurrosCount;
 
     public void AddGainChurrosCount(int add)
     {

@@ -92,6 +92,7 @@ public sealed class Stage
     public readonly Rescue rescue;
     public readonly Continues continues;
     public readonly SuperBlock superBlock;
+    public readonly WaveGauge waveGauge;
 
     // The missions with rules of their own
     public readonly LampMission lampMission;
@@ -148,9 +149,9 @@ public sealed class Stage
 
         bombs = new Bombs(this);
         towers = new Towers(this);
-        capGifts = new CapGifts();
-        drops = new Drops();
-        gimoBlocks = new GimoBlocks();
+        capGifts = new CapGifts(this);
+        drops = new Drops(this);
+        gimoBlocks = new GimoBlocks(this);
         countdowns = new Countdowns(this);
         blastEnds = new BlastEnds(this);
         blastWaves = new BlastWaves(this);
@@ -171,7 +172,8 @@ public sealed class Stage
         sweep = new Sweep(this);
         rescue = new Rescue(this);
         continues = new Continues(this);
-        superBlock = new SuperBlock();
+        superBlock = new SuperBlock(this);
+        waveGauge = new WaveGauge(this);
 
         rows = new BurstRows(this);
         cascade = new Cascade(this);

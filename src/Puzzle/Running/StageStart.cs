@@ -59,6 +59,12 @@ public sealed class StageStart
     /// <summary>What a row adds to the gauge of the wave-decoration event.</summary>
     public int WaveDecoPoint { get; init; }
 
+    /// <summary>The points that the stage before left in that gauge.</summary>
+    public float WaveDecoTotalPoint { get; init; }
+
+    /// <summary>The boxes of running events that may appear.</summary>
+    public BoxDrops Drops { get; init; } = new();
+
     /// <summary>KAVU masks that the player owns, and the bonus percent of the round's character.</summary>
     public int MasksOwned { get; init; }
     public float CheerUpBonusPercent { get; init; }

@@ -3,6 +3,9 @@ namespace Zuno.Puzzle;
 /// <summary>Black-hole blocks and regenerating iron count the turns: the ones erupt, the others heal.</summary>
 public sealed class Countdowns(Stage stage)
 {
+    const float InhaleSeconds = 0.5f;
+    const float EruptSeconds = 1;
+
     readonly Board board = stage.board;
 
     /// <summary>Black holes that reached zero, black holes on burst rows, and iron that may heal.</summary>
@@ -58,8 +61,48 @@ public sealed class Countdowns(Stage stage)
     /// <summary>Lets the blocks act whose count is over. Called when the board is at rest.</summary>
     public void Process()
     {
+        foreach (var hole in m_blockHoleBlockBurstList)
+        {
+            if (hole is { dolKind: EN_DOL.BLACKHOLE, isCapsulaState: false, Cell: not null })
+                hole.setFullVital();
+        }
+        foreach (var hole in m_blockHoleBlockList)
+        {
+            if (hole is not { dolKind: EN_DOL.BLACKHOLE, vitalStat: <= 0, Cell: { } cell })
+                continue;
+            hole.setFullVital();
+            if (!hole.isCapsulaState && !hole.m_isBurstBlackHoleBlock)
+                Erupt(hole, cell);
+        }
+        foreach (var iron in m_regenBlockList)
+        {
+            if (iron is { dolKind: EN_DOL.REGEN, isCapsulaState: false, regenCount: 0, Cell: not null })
+                iron.SetFullRegenCount(isRegen: true);
+        }
         m_blockHoleBlockList.Clear();
         m_blockHoleBlockBurstList.Clear();
         m_regenBlockList.Clear();
+    }
+
+    /// <summary>A black hole swallows its neighbours, whatever they are, but no other black hole.</summary>
+    void Erupt(Block hole, CellInfo center)
+    {
+        hole.m_isActionBlackHoleBlock = true;
+        stage.Clock.After(EruptSeconds, () => hole.m_isActionBlackHoleBlock = false);
+        stage.View.BlackHoleErupts(hole, EruptSeconds);
+        stage.View.Sound("game_block_blackhole");
+        for (var y = center.y - 1; y <= center.y + 1; y++)
+        {
+            for (var x = center.x - 1; x <= center.x + 1; x++)
+            {
+                if (board.getCellInfo(x, y) is not { block: { } block } cell
+                    || block is { dolKind: EN_DOL.BLACKHOLE, isCapsulaState: false })
+                    continue;
+                if (block.isKeepCounter)
+                    stage.generation.statKeepCount--;
+                cell.makeEmptyBlock();
+                stage.motion.PlayBlackHoleBlockInhale(block, cell.Pos, center.Pos, InhaleSeconds);
+            }
+        }
     }
 }

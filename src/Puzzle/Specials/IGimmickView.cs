@@ -31,4 +31,33 @@ public interface IGimmickView
 
     /// <summary>A thunder tower was hit; it strikes at the end of the cascade.</summary>
     void ThunderTowerCharged(Tile tower) { }
+
+    /// <summary>A snowball or a chain bunch shoots a cap at a block. The cap shows when it arrives.</summary>
+    void CapShot(BlockCap cap, CellPos from, CellPos to, float seconds) { }
+
+    /// <summary>A neon block that was lit is dark again.</summary>
+    void NeonOff(Block neon) { }
+
+    /// <summary>A black-hole block opens, and is back after these seconds.</summary>
+    void BlackHoleErupts(Block hole, float seconds) { }
+
+    /// <summary>A black-hole block swallows a neighbour, which has left its cell.</summary>
+    void BlockInhaled(Block block, CellPos from, CellPos into, float seconds) { }
+
+    /// <summary>Key boxes were collected; the grade (0 to 4) tells which mystery box they open.</summary>
+    void KeyBoxesCollected(int grade, int count) { }
+
+    void ChurrosCollected(string atlas, int count) { }
+
+    /// <summary>The gauge of the wave-decoration event rises or falls to this share in these seconds.</summary>
+    void WaveGaugeMoves(float to, float seconds) { }
+
+    /// <summary>The single block of the wave-decoration event is ready, or was used.</summary>
+    void WaveItemReady(bool ready) { }
+
+    /// <summary>Another super block counts now.</summary>
+    void SuperBlockChanged(MISSION_SUPERBLOCK block) { }
+
+    /// <summary>The super block was hit: it counts once more for every block from now on.</summary>
+    void SuperBlockHit(int multiplier) { }
 }

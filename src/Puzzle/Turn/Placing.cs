@@ -35,7 +35,9 @@ public sealed class Placing(Stage stage)
         var item = stage.shapeManager.optCnst;
         if (!DrawSingleObj(out var rows))
             return;
-        if (ItemOf(item) is { } used)
+        if (item == EN_OPT.SINGLE && stage.waveGauge.IsActive)
+            stage.waveGauge.ItemUseSuccess();
+        else if (ItemOf(item) is { } used)
             stage.items.ItemUseSuccess(used);
         onDrawSuccess(rows);
     }

@@ -64,9 +64,9 @@ public sealed class Scoring(Stage stage)
         {
             stage.fever.AddValue(stage.start.ModeValue($"TB_FEVER_LC_PT_{Math.Min(rows, 10):00}"));
         }
-        else if (stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO)
+        else if (stage.waveGauge.IsActive)
         {
-            stage.fever.AddValue(rows * stage.start.WaveDecoPoint);
+            stage.waveGauge.AddPoints(rows * stage.start.WaveDecoPoint);
         }
     }
 

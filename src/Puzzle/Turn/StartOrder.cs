@@ -22,6 +22,7 @@ public sealed class StartOrder(Stage stage)
         stage.statistics.RoundStartTime = stage.Clock.Time;
         stage.step.Start();
         stage.timer.Start();
+        stage.superBlock.StartSuperScoreTimer();
         stage.ends.ClearWhenMet();
     }
 }
