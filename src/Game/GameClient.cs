@@ -14,6 +14,7 @@ public static class GameClient
         world.Layouts.AddClasses(typeof(GameClient).Assembly);
         world.Layouts.AddElement<ZNLabel>("label");
         world.Layouts.AddElement<ZNButton>("button");
+        world.Layouts.AddElement<UITableView>("table");
         foreach (var file in world.Resources.FilesIn(SceneLayouts))
         {
             var name = Path.GetFileNameWithoutExtension(file);

@@ -5,7 +5,18 @@ public sealed class BuiltinResources(string folder, bool highQuality = true) : I
 {
     readonly Dictionary<string, Atlas?> atlases = [];
 
-    public bool HighQuality => highQuality;
+    /// <summary>Whether atlases come with their large pages. A change holds for those that are asked for afterwards.</summary>
+    public bool HighQuality
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            atlases.Clear();
+        }
+    } = highQuality;
 
     /// <summary>The folder "content/builtin" beside the program, or else the one that the content build filled in the repository around it.</summary>
     public static string FindFolder()
@@ -25,7 +36,7 @@ public sealed class BuiltinResources(string folder, bool highQuality = true) : I
         var file = $"atlas/{name}.atlas";
         var pages = name[..(name.LastIndexOf('/') + 1)];
         if (ReadText(file) is { } index)
-            atlas = AtlasReader.Read(name, index, highQuality, page => File.ReadAllBytes(Path.Combine(folder, $"atlas/{pages}{page}")));
+            atlas = AtlasReader.Read(name, index, HighQuality, page => File.ReadAllBytes(Path.Combine(folder, $"atlas/{pages}{page}")));
         return atlases[name] = atlas;
     }
 

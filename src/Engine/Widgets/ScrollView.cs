@@ -26,6 +26,9 @@ public sealed class ScrollView : Component, IDragTarget
     /// <summary>A list that grows upwards rests at its lower end.</summary>
     public bool FromBottom { get; set; }
 
+    /// <summary>What the content covers at rest, where someone knows it. Otherwise it is measured from its widgets.</summary>
+    public Rect? Content { get; set; }
+
     /// <summary>Optional; shows which part is seen.</summary>
     public ProgressBar? Bar { get; set; }
 
@@ -49,7 +52,7 @@ public sealed class ScrollView : Component, IDragTarget
     {
         get
         {
-            var content = ContentArea();
+            var content = Content ?? ContentArea();
             var view = Rect.Around(Panel.ClipCenter, Panel.ClipSize);
             var high = MathF.Max(0, view.Y - content.Y);
             var low = MathF.Min(0, view.Top - content.Top);

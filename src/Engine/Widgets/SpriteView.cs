@@ -23,7 +23,7 @@ public class SpriteView : Widget
         get => Sprite?.Name ?? "";
         set
         {
-            if (Sprite?.Name == value)
+            if (Sprite?.Name == value && Sprite.Atlas == Atlas)
                 return;
             Sprite = Atlas?.Find(value);
             if (Sprite == null && value != "")
@@ -48,6 +48,9 @@ public class SpriteView : Widget
     /// <summary>Cuts the picture to a part, in shares from its lower left corner.</summary>
     public Rect Clip { get; set; } = whole;
 
+    /// <summary>Keeps the proportions of the picture within its size.</summary>
+    public bool Fits { get; set; }
+
     /// <summary>Takes the picture's own size again.</summary>
     public void MakePixelPerfect() => size = null;
 
@@ -57,13 +60,14 @@ public class SpriteView : Widget
         if (Sprite == null || seen.Width <= 0 || seen.Height <= 0)
             return;
         var tint = Color.WithAlpha(Color.A * alpha);
-        var place = Mirrored ? Matrix3x2.CreateScale(-1, 1, Area.Center) * toWorld : toWorld;
+        var area = Fits ? Rect.Around(Area.Center, Sprite.Size * MathF.Min(Size.X / Sprite.Size.X, Size.Y / Sprite.Size.Y)) : Area;
+        var place = Mirrored ? Matrix3x2.CreateScale(-1, 1, area.Center) * toWorld : toWorld;
         if (seen != whole)
-            SpritePainter.DrawPart(canvas, Sprite, Cut(Rect.Around(Vector2.Zero, Sprite.Size), seen), Cut(Area, seen), place, tint);
+            SpritePainter.DrawPart(canvas, Sprite, Cut(Rect.Around(Vector2.Zero, Sprite.Size), seen), Cut(area, seen), place, tint);
         else if (Tiled || Sprite.Slices != default)
-            SpritePainter.DrawSliced(canvas, Sprite, Area, Tiled, place, tint);
+            SpritePainter.DrawSliced(canvas, Sprite, area, Tiled, place, tint);
         else
-            SpritePainter.DrawPart(canvas, Sprite, Rect.Around(Vector2.Zero, Sprite.Size), Area, place, tint);
+            SpritePainter.DrawPart(canvas, Sprite, Rect.Around(Vector2.Zero, Sprite.Size), area, place, tint);
     }
 
     protected internal override void Prepare(Canvas canvas)

@@ -12,6 +12,9 @@ sealed class LayoutFiles
     /// <summary>Attributes that hold keys of the string table.</summary>
     static readonly string[] textAttributes = ["text", "hint"];
 
+    /// <summary>Attributes that name another layout.</summary>
+    static readonly string[] layoutAttributes = ["layout", "cells"];
+
     readonly BuildSteps steps;
     readonly Lazy<HashSet<string>> pictures;
     readonly Lazy<HashSet<string>> texts;
@@ -84,8 +87,9 @@ sealed class LayoutFiles
     {
         if (element.Attribute("sprite")?.Value is { } picture && !pictures.Value.Contains(picture))
             yield return $"there is no picture '{picture}'";
-        if (element.Attribute("layout")?.Value is { } layout && !File.Exists(step.Reading($"layouts/{layout}.xml")))
-            yield return $"there is no layout '{layout}'";
+        foreach (var name in layoutAttributes)
+            if (element.Attribute(name)?.Value is { } layout && !File.Exists(step.Reading($"layouts/{layout}.xml")))
+                yield return $"there is no layout '{layout}'";
         if (element.Attribute("table")?.Value == "false")
             yield break;
         foreach (var name in textAttributes)

@@ -6,63 +6,75 @@ public static partial class GOHelper
 {
     const string CommonAtlas = "uicommon";
 
-    static readonly string[] currencies = ["HEART", "HEART_FREE", "RUBY", "COIN", "DECO", "AMETHYST"];
-
     /// <summary>Draws what a reward is.</summary>
-    public static void SetRewardIcon(SpriteView sprite, string rewardType, string rewardCode, bool charHalf = false, bool charRatio = false, bool makePixelPerfect = false)
+    /// <param name="charHalf">Moves a character to the place that its kind has in lists.</param>
+    /// <param name="charRatio">Gives a character the size of its kind.</param>
+    public static void SetRewardIcon(SpriteView _sprite, string _rewardType, string _rewardCode, bool charHalf = false, bool charRatio = false, bool makePixelPerfect = false)
     {
-        (rewardType, rewardCode) = Normalise(rewardType, rewardCode);
-        if (rewardType == "CHAR")
-            SetCharacterIcon(sprite, rewardCode);
+        (_rewardType, _rewardCode) = Normalise(_rewardType, _rewardCode);
+        if (_rewardType == "CHAR")
+            SetCharacterIcon(_sprite, _rewardCode, charHalf, charRatio);
+        else if (_rewardType == "DECO_ITEM")
+            SetDecoIcon(_sprite, _rewardCode, makePixelPerfect);
         else
-            SetIcon(sprite, currencies.Contains(rewardType) ? rewardType : rewardCode, makePixelPerfect);
+            SetIcon(_sprite, DrawnName(_rewardType, _rewardCode), makePixelPerfect);
     }
 
     /// <summary>Draws a price or a thing on a button, and the coloured outline behind it if there is one.</summary>
-    public static void SetButtonIcon(SpriteView sprite, SpriteView? outline, Color outlineColor, string rewardType, string rewardCode, bool enable)
+    public static void SetButtonIcon(SpriteView _sprite, SpriteView? _outline, Color _outlineColor, string _rewardType, string _rewardCode, bool enable, bool harfBody = true)
     {
-        (rewardType, rewardCode) = Normalise(rewardType, rewardCode);
-        if (rewardType == "CHAR")
+        (_rewardType, _rewardCode) = Normalise(_rewardType, _rewardCode);
+        if (_rewardType == "CHAR")
         {
-            SetCharacterIcon(sprite, rewardCode);
-            sprite.Color = Color.White;
+            SetCharacterIcon(_sprite, _rewardCode, harfBody);
+            _sprite.Color = Color.White;
             return;
         }
-        var name = currencies.Contains(rewardType) ? rewardType : rewardCode;
-        sprite.Atlas = World.Current.Resources.FindAtlas(CommonAtlas);
-        sprite.SpriteName = $"icon_btn_{name}{(enable ? "" : "_BW")}";
-        if (outline == null)
+        var name = DrawnName(_rewardType, _rewardCode);
+        TakeCommonAtlas(_sprite);
+        _sprite.SpriteName = $"icon_btn_{name}{(enable ? "" : "_BW")}";
+        if (_outline == null)
             return;
-        outline.Atlas = sprite.Atlas;
-        outline.SpriteName = $"icon_btn_{name}_bg";
-        outline.Color = outlineColor;
+        TakeCommonAtlas(_outline);
+        _outline.SpriteName = $"icon_btn_{name}_bg";
+        _outline.Color = _outlineColor;
     }
 
     /// <summary>Draws an icon of the common atlas by the code of a thing.</summary>
-    public static void SetIcon(SpriteView sprite, string itemCode, bool makePixelPerfect = false)
+    public static void SetIcon(SpriteView _sprite, string _itemCode, bool makePixelPerpect = false)
     {
-        var atlas = World.Current.Resources.FindAtlas(CommonAtlas);
-        sprite.Atlas = atlas;
-        var name = itemCode.Contains("HEART_") ? "HEART_FREE" : itemCode;
+        TakeCommonAtlas(_sprite);
+        var name = _itemCode.Contains("HEART_") ? "HEART_FREE" : _itemCode;
         var icon = (name.Contains("SALETICKET") ? "icon_btn_" : "icon_") + name;
-        sprite.SpriteName = atlas?.Find(icon) != null ? icon : name;
-        if (makePixelPerfect)
-            sprite.MakePixelPerfect();
+        _sprite.SpriteName = _sprite.Atlas?.Find(icon) == null ? name : icon;
+        if (makePixelPerpect)
+            _sprite.MakePixelPerfect();
     }
 
-    /// <summary>Draws a character by its code.</summary>
-    public static void SetCharacterIcon(SpriteView sprite, string charCode)
+    /// <summary>Draws a decoration of a room, as an icon or as it stands there. An unknown one changes nothing.</summary>
+    public static void SetDecoIcon(SpriteView iconSprite, string decoCode, bool makePixelPerpect = false, bool isRealSize = false)
     {
-        if (MasterData.instance.GetCharInfoData(charCode) is not { } row)
+        if (MasterData.instance.GetRoomDecoData(decoCode) is not { } row)
             return;
-        sprite.Atlas = World.Current.Resources.FindAtlas($"C_{row.tier:D2}_{charCode[^3..]}");
-        sprite.SpriteName = charCode;
+        var name = GetDecoCountry(row.decocode);
+        var path = UIManager.instance.GetRoomBundlePath(texture: false, name);
+        ChangeSprite(iconSprite, path.Bundle, path.Asset, piece: false, path.Local, isRealSize ? name : "icon_" + name, makePixelPerpect);
     }
 
-    /// <summary>How many of a reward there are, as screens write it.</summary>
-    public static string GetRewardCnt(string rewardType, string rewardCode, int count, bool monetary = false) =>
-        monetary ? StringHelper.toMonetaryString(count) : $"x{count}";
+    public static void SetDecoIcon(TextureView iconTexture, string decoCode, bool makePixelPerpect = false)
+    {
+        if (MasterData.instance.GetRoomDecoData(decoCode) is not { } row)
+            return;
+        var name = GetDecoCountry(row.decocode);
+        var path = UIManager.instance.GetRoomBundlePath(texture: true, name);
+        ChangeTexture(iconTexture, path.Bundle, name, piece: false, path.Local, makePixelPerpect);
+    }
 
-    static (string Type, string Code) Normalise(string type, string code) =>
-        (type == "HEART_FREE_APPLY" ? "HEART_FREE" : type, code.Replace("_APPLY", ""));
+    static string DrawnName(string type, string code) => currencies.Contains(type) ? type : code;
+
+    static void TakeCommonAtlas(SpriteView sprite)
+    {
+        if (sprite.Atlas?.Name != CommonAtlas)
+            changeAtlas(sprite, CommonAtlas);
+    }
 }

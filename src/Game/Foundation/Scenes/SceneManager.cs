@@ -41,6 +41,7 @@ public sealed class SceneManager : Singleton<SceneManager>
         if (sceneName == "Ingame")
             cleanupInGameStuff();
         World.Scenes.Load(sceneName);
+        SetQualitySelectType.SetQualityPreLoadObject();
         callback?.Invoke();
         b_SceneLoading = false;
     }

@@ -1,0 +1,39 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The level of a character with a bar of what is reached of the next one.</summary>
+public sealed class LevelBar : Component
+{
+    const float SecondsForWhole = 1;
+
+    public ProgressBar bar_Exp;
+    public ZNLabel txt_Level;
+    public ZNLabel txt_Exp;
+
+    public void Show(CharacterData character) => Show(character.tierNo, character.breakCount, character.exp);
+
+    public void Show(int tier, int breakCount, int experience)
+    {
+        var shown = new ExperienceBar(bar_Exp, txt_Level, txt_Exp, showsCap: true, tier, breakCount);
+        var level = GOHelper.GetShownLevel(experience, tier);
+        if (level >= shown.Cap && shown.IsWhollyBroken)
+        {
+            shown.Value = 1;
+            shown.ShowMax();
+            return;
+        }
+        shown.Value = level > shown.Cap ? 1 : shown.ShareOf(experience);
+        shown.ShowLevel(Math.Min(level, shown.Cap));
+        shown.ShowPercent();
+    }
+
+    /// <summary>Shows what a character has gained, level by level.</summary>
+    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null)
+    {
+        Show(character.tierNo, character.breakCount, character.prevExp);
+        return GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, character.tierNo, character.breakCount,
+            character.prevExp, character.exp, lvUpSound: true, levelReached, finished);
+    }
+}

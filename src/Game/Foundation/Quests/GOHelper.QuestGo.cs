@@ -1,0 +1,81 @@
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Ways from a quest to the place where the player can work on it.</summary>
+public static partial class GOHelper
+{
+    /// <summary>Goes from the lobby to the place that a quest names.</summary>
+    /// <param name="stage">The number of a stage, counted from 1 over all episodes, for quests that name one.</param>
+    public static void QuestGo(string questKey, string? goType, int stage = 0)
+    {
+        if (goType == null || SceneManager.instance.GetRunningSceneName() != "Episode")
+            return;
+        var stagesInEpisode = UIManager.instance.maxStageInEpisode;
+        var user = GlobalDataManager.UserData;
+        switch (goType)
+        {
+            case "serverstage" when stage >= 1:
+                OpenStage(stage - 1, (stage - 1) / stagesInEpisode);
+                break;
+            case "maxstage":
+                OpenStage(user.userMaxStage, user.userMaxEpisode);
+                break;
+            case "targetstage":
+                var episode = user.userMaxEpisode + 1;
+                var level = GetMissionMapIndex(questKey, ref episode);
+                if (level >= 1)
+                    OpenStage(level + stagesInEpisode * (episode - 1) - 1, episode - 1);
+                break;
+            case not "serverstage":
+                World.Current.State<QuestTargets>().Go(goType);
+                break;
+        }
+    }
+
+    /// <summary>The last stage that the player has reached with the mission of a quest: its number in its episode, 0 when there is none.</summary>
+    /// <param name="episode">The episode to begin with, counted from 1; gives the one that was found.</param>
+    public static int GetMissionMapIndex(string questKey, ref int episode)
+    {
+        if (!Enum.TryParse<EN_CND>(questKey.Replace("MISSION_", ""), out var mission))
+            return 0;
+        var stagesInEpisode = UIManager.instance.maxStageInEpisode;
+        for (; episode > 0; episode--)
+        {
+            var stages = ReadEpisode(episode.ToString());
+            var reached = GlobalDataManager.UserData.userMaxStage + 1 - stagesInEpisode * (episode - 1);
+            for (var level = Math.Min(stagesInEpisode, reached); level >= 1; level--)
+            {
+                if (stages?.GetLevel(level) is { } found && EnumConverter.dataToMission(found.mission) == mission)
+                    return level;
+            }
+        }
+        return 0;
+    }
+
+    /// <summary>A stage of a downloaded episode file, counted from 1; null when there is none.</summary>
+    /// <param name="episodeFileName">Without "Episode" and the ending.</param>
+    public static Level? GetLevelData(string episodeFileName, int mapIndex) => ReadEpisode(episodeFileName)?.GetLevel(mapIndex);
+
+    static ThemeFile? ReadEpisode(string name)
+    {
+        try
+        {
+            return ThemeFile.Load(StoredFiles.PathOf($"Episode{name}.ep"));
+        }
+        catch (StageFileException error)
+        {
+            Log.Warning(error.Message);
+            return null;
+        }
+    }
+
+    static void OpenStage(int stageIndex, int episodeIndex)
+    {
+        if (World.Current.State<QuestTargets>().OpenStage is { } open)
+            open(stageIndex, episodeIndex);
+        else
+            PopupManager.instance.closeAllPopup();
+    }
+}

@@ -1,0 +1,43 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The places that quests lead to, by their go types. Each part of the game adds its own; until then a quest leads to the lobby itself.</summary>
+public sealed class QuestTargets
+{
+    readonly Dictionary<string, Action> places = new()
+    {
+        ["char"] = () => GoToScene("Character"),
+        ["exp_potion"] = () =>
+        {
+            GoToScene("Character");
+            UIManager.instance.isShowPopupPotionUseFromQuest = true;
+        },
+        ["room"] = () =>
+        {
+            GlobalDataManager.roomEditId = World.Current.Services.Preferences.GetInt("RoomPage") + 1;
+            GoToScene("Room");
+        },
+    };
+
+    /// <summary>Opens the popup before a stage, by the indices of the stage and its episode.</summary>
+    public Action<int, int>? OpenStage { get; set; }
+
+    public void Add(string goType, Action go) => places[goType] = go;
+
+    public void Go(string goType)
+    {
+        if (places.TryGetValue(goType, out var go))
+            go();
+        else
+            PopupManager.instance.closeAllPopup();
+    }
+
+    internal static void GoToScene(string name)
+    {
+        if (World.Current.Scenes.Knows(name))
+            SceneManager.instance.ChangeScene(name);
+        else
+            PopupManager.instance.closeAllPopup();
+    }
+}

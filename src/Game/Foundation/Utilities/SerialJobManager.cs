@@ -1,0 +1,69 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Runs jobs one after another, none in the frame in which it was added. They belong to the scene that made the manager.</summary>
+public sealed class SerialJobManager : Component
+{
+    /// <summary>The share of a progress bar that all jobs fill together.</summary>
+    const float ProgressOfAll = 0.9f;
+
+    static Queue Jobs => World.Current.State<Queue>();
+
+    public static void CreateJobManager() => Jobs.Manager = World.Current.Create(nameof(SerialJobManager)).Add<SerialJobManager>();
+
+    public static void AddJob(Action job) => AddJob(() =>
+    {
+        job();
+        return null;
+    });
+
+    public static void AddJob(Action<string> job, string praram) => AddJob(() => job(praram));
+
+    /// <summary>A job with steps of its own; it is done when they end.</summary>
+    public static void AddJob(Func<IEnumerator<Wait>?> job)
+    {
+        var manager = Jobs.Manager ?? throw new InvalidOperationException("There is no job manager in this scene");
+        Jobs.Waiting.Add(job);
+        Jobs.Total++;
+        manager.StartRoutine(ProcessJob(job));
+    }
+
+    public static bool IsJobClear() => Jobs.Waiting.Count == 0;
+
+    public static int EndedJobCount() => Jobs.Ended;
+
+    /// <summary>The share of the progress that one job is worth.</summary>
+    public static float totalJobCount() => Jobs.Total == 0 ? 0 : ProgressOfAll / Jobs.Total;
+
+    /// <summary>Forgets all jobs; those that wait never run.</summary>
+    public static void ClearAllJob()
+    {
+        Jobs.Waiting.Clear();
+        Jobs.Total = Jobs.Ended = 0;
+    }
+
+    static IEnumerator<Wait> ProcessJob(Func<IEnumerator<Wait>?> job)
+    {
+        var waiting = Jobs.Waiting;
+        yield return Wait.Until(() => waiting.Count == 0 || waiting[0] == job || !waiting.Contains(job));
+        if (!waiting.Contains(job))
+            yield break;
+        if (job() is { } steps)
+            yield return Wait.Run(steps);
+        if (waiting.Remove(job))
+            Jobs.Ended++;
+    }
+
+    sealed class Queue
+    {
+        public SerialJobManager? Manager { get; set; }
+
+        /// <summary>The running job and those behind it.</summary>
+        public List<Func<IEnumerator<Wait>?>> Waiting { get; } = [];
+
+        public int Total { get; set; }
+
+        public int Ended { get; set; }
+    }
+}
