@@ -23,6 +23,7 @@ public sealed class LayoutLoader
         AddElement<Panel>("panel");
         AddElement<SpriteView>("sprite");
         AddElement<TextureView>("texture");
+        AddElement<StrokeView>("stroke");
         AddElement<Label>("label");
         AddElement<HitArea>("touch");
         AddElement<Button>("button");

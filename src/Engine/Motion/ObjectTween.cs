@@ -76,7 +76,7 @@ public abstract class ObjectTween : Component
             return;
         seconds = Math.Min(seconds, waited - Delay);
         progress += (backward ? -1 : 1) * (Seconds > 0 ? seconds / Seconds : 1);
-        if (progress is > Tolerance and < 1 - Tolerance)
+        if (backward ? progress > Tolerance : progress < 1 - Tolerance)
         {
             Sample();
             return;

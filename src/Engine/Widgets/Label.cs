@@ -5,10 +5,15 @@ namespace Zuno.Engine;
 /// <summary>Shows a text. Its colours follow the look of the game: plain on paper, with a thick outline and a shadow on colour.</summary>
 public class Label : Widget
 {
+    const float RimWidth = 0.225f;
+
+    static readonly Color RimShadow = Color.Parse("#2E1647");
+
     readonly TextLayout layout = new() { Font = World.Current.Services.Fonts.Find("EN") };
     Color fill = Color.White;
     Color? bottom;
     Color? outline;
+    Color? rim;
     float outlineWidth = 0.095f;
     float shadow = 0.07f;
 
@@ -45,6 +50,9 @@ public class Label : Widget
 
     /// <summary>In shares of the text size.</summary>
     public float OutlineWidth { get => outlineWidth; set => Restyle(ref outlineWidth, value); }
+
+    /// <summary>The colour of a second, wider outline behind the first; big words have one.</summary>
+    public Color? Rim { get => rim; set => Restyle(ref rim, value); }
 
     /// <summary>How much lower the outline is drawn once more, in shares of the text size; 0 draws no shadow.</summary>
     public float Shadow { get => shadow; set => Restyle(ref shadow, value); }
@@ -95,10 +103,15 @@ public class Label : Widget
     void Restyle<T>(ref T field, T value)
     {
         field = value;
+        var rings = new List<TextRing>();
+        if (rim is { } outer)
+            rings.Add(new(RimWidth, outer));
+        if (outline is { } inner)
+            rings.Add(new(outlineWidth, inner));
         layout.Style = new TextStyle(fill, bottom ?? fill)
         {
-            Rings = outline is { } color ? [new(outlineWidth, color)] : [],
-            Shadow = outline is { } below && shadow > 0 ? new(shadow, below) : null,
+            Rings = rings,
+            Shadow = rings.Count > 0 && shadow > 0 ? new(shadow, rim == null ? rings[0].Color : RimShadow) : null,
         };
     }
 }

@@ -6,11 +6,15 @@ namespace Zuno.Game;
 /// <summary>Covers every scene change and shows a tip that fits what comes next.</summary>
 public sealed class PopupLoading : Component
 {
+    static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QY", "QF"];
+
+    public ZNLabel word;
+    public FigureView friend;
+    public LoadingStroke line;
     public SceneObject obj_Tip;
     public SpriteView tipPicture;
     public ZNLabel tipSubLabel;
     public SceneObject m_eventLoadingObj;
-    public SceneObject eventBox;
     public ZNLabel eventComment;
     public SceneObject obj_Wave;
     public ZNLabel waveComment0;
@@ -21,22 +25,29 @@ public sealed class PopupLoading : Component
         var scene = GlobalDataManager.loadSceneName;
         var toStage = scene == "Ingame";
         var mode = GlobalDataManager.ingameEventType;
-        m_eventLoadingObj.Active = obj_Wave.Active = false;
+        ShowFriend();
+        obj_Tip.Active = m_eventLoadingObj.Active = obj_Wave.Active = false;
         if (toStage && mode is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO)
             ShowWave();
         else if (scene == "Snake" || !toStage && SceneManager.instance.prevSceneName == "Snake")
             ShowEventTip("MG_POP_TIP_{0}");
         else if (scene == "CheerUp" || toStage && mode == INGAME_EVENT_TYPE.CHEERUP)
             ShowEventTip("CU_POP_TIP_{0}");
-        else if (scene == "Room")
-            ShowEvent(withText: false);
-        else
+        else if (scene != "Room")
             ShowTip(scene);
+    }
+
+    void ShowFriend()
+    {
+        // The first change of all may come before the texts.
+        word.Object.Active = MasterData.instance.isLoaded;
+        friend.Character = friends[World.LooksRandom.Next(friends.Length)];
+        friend.Play("JOY", loop: true);
+        line.head.SpriteName = "block_" + friend.Character;
     }
 
     void ShowWave()
     {
-        obj_Tip.Active = false;
         obj_Wave.Active = true;
         waveComment0.Format("WE_LOADING_DESC_01", (GlobalDataManager.waveStage?.index ?? 0) + 1);
         waveComment1.Format("WE_LOADING_DESC_02", GlobalDataManager.waveStageCount);
@@ -47,28 +58,33 @@ public sealed class PopupLoading : Component
         var count = 0;
         while (MasterData.instance.getString(Key(count + 1)) != null)
             count++;
-        ShowEvent(withText: true);
+        m_eventLoadingObj.Active = true;
         eventComment.text = Key(World.LooksRandom.Next(Math.Max(1, count)) + 1);
 
         string Key(int number) => string.Format(keyPattern, number.ToString("D2"));
     }
 
-    void ShowEvent(bool withText)
-    {
-        obj_Tip.Active = false;
-        m_eventLoadingObj.Active = true;
-        eventBox.Active = eventComment.Object.Active = withText;
-    }
-
     void ShowTip(string scene)
     {
         var unlocked = MasterData.instance.getTipData(GlobalDataManager.UserData.userMaxEpisode + 1);
-        var fitting = LoadingTips.For(scene, null, unlocked);
-        obj_Tip.Active = fitting.Count > 0;
+        var fitting = LoadingTips.For(scene, scene == "Ingame" ? ReadStage() : null, unlocked);
         if (fitting.Count == 0)
             return;
+        obj_Tip.Active = true;
         var tip = fitting[World.LooksRandom.Next(fitting.Count)];
-        tipPicture.Sprite = World.Resources.FindSprite("tips", tip.tipcode);
+        tipPicture.Sprite = World.Resources.FindSprite("ForLoadingPopup", tip.tipcode);
         tipSubLabel.text = tip.tipcode;
+    }
+
+    static Level? ReadStage()
+    {
+        try
+        {
+            return ThemeFile.Load(StoredFiles.PathOf(GlobalDataManager.episodeFilename + ".ep")).GetLevel(GlobalDataManager.mapIndex);
+        }
+        catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
+        {
+            return null;
+        }
     }
 }

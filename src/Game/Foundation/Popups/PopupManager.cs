@@ -297,9 +297,13 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         if (World.Current.Layouts.Load("popup/" + name) is not { } template)
             return null;
-        template.GetOrAdd<Panel>();
+        var depth = template.GetOrAdd<Panel>().Depth;
         GOHelper.setLayerRecursive(template, parent.Layer);
-        return template.Instantiate(parent);
+        var popup = template.Instantiate(parent);
+        // In a layout, the depths of inner panels count from that of the popup.
+        foreach (var child in popup.Children)
+            GOHelper.addPanelDepthRecursive(child, depth + 1);
+        return popup;
     }
 
     static SceneObject CreateBlocker(string name, SceneObject parent, int layer, int depth)
