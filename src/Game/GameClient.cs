@@ -24,6 +24,8 @@ public static class GameClient
         effects.Translate = text => MasterData.instance.getString(text) ?? text;
         effects.FontFor = text => Localizer.instance.FontFor(Localizer.instance.getCurrentLocale(), text);
         ZNBuildHelper.gatewayUrl = gateway;
+        world.State<SceneCleanup>().Add(SceneCleanup.Step.Bundles, AssetBundleData.instance.destroyAssetBundle);
+        world.Quit += MasterData.instance.DestroySqlite;
         _ = PopupManager.instance;
         _ = SoundManager.instance;
         if (scene != null)

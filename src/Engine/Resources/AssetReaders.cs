@@ -13,9 +13,9 @@ public sealed class AssetReaders
         Add(".txt", static (files, path) => files.Read(path) is { } text ? Encoding.UTF8.GetString(text) : null);
         Add(".atlas", ReadAtlas);
         Add(".webp", ReadTexture);
-        Add(".ogg", static (files, path) => files.Read(path) == null
-            ? null
-            : new SoundClip(Path.GetFileNameWithoutExtension(path), () => Require(files, path)));
+        Add(".ogg", static (files, path) => files.Contains(path)
+            ? new SoundClip(Path.GetFileNameWithoutExtension(path), () => Require(files, path))
+            : null);
         Add(".clips", SpriteClips.Read);
     }
 

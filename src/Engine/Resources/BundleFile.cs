@@ -40,6 +40,8 @@ public sealed class BundleFile : IResources
         }
     }
 
+    public bool Contains(string name) => files.ContainsKey(name);
+
     public byte[]? Read(string name)
     {
         if (!files.TryGetValue(name, out var file))

@@ -6,6 +6,8 @@ public interface IResources
     /// <summary>Which pages of atlases are there.</summary>
     bool HighQuality { get; }
 
+    bool Contains(string path);
+
     /// <summary>The content of a file; null when there is none. It may run on another thread.</summary>
     byte[]? Read(string path);
 }

@@ -5,6 +5,9 @@ namespace Zuno.Game;
 /// <summary>What a server answered.</summary>
 public sealed record HttpReply(int Status, byte[] Body, IReadOnlyList<string> Cookies)
 {
+    /// <summary>All headers, one a line.</summary>
+    public string Headers { get; init; } = "";
+
     public bool IsError => Status >= 400;
 }
 
@@ -42,7 +45,7 @@ public static class Http
             await response.Content.LoadIntoBufferAsync(largestBody, cancel).ConfigureAwait(false);
             var body = await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
             var cookies = response.Headers.TryGetValues("Set-Cookie", out var values) ? values.ToArray() : [];
-            return new((int)response.StatusCode, body, cookies);
+            return new((int)response.StatusCode, body, cookies) { Headers = $"{response.Headers}{response.Content.Headers}" };
         }
     }
 

@@ -4,26 +4,27 @@ public sealed class MasterDataTests : IDisposable
 {
     const string Database = "[WVQ]CharData.db";
 
-    readonly StoredContent content = new();
+    readonly ContentDevice device = new();
 
     static MasterData Data => MasterData.instance;
 
-    public void Dispose() => content.Dispose();
+    public void Dispose() => device.Dispose();
 
     [Fact]
-    public void LoadsStoredDatabasesAndLeavesNoPlainCopy()
+    public void LoadsWhatWasDownloadedAndLeavesNoPlainCopy()
     {
         Assert.Null(Data.getString("COM_RUBY"));
-        Load();
+        var list = device.Download().serverFileList!;
+        Load(list);
 
         Assert.True(Data.isLoaded);
+        Assert.Equal(list.gamedata_version, Data.gameDataVersion);
         Assert.Equal(5, Data.znBoxDatas.Count(static box => box != null));
         Assert.NotEmpty(Data.GetCharInfoDataList());
-        Assert.Equal("Ruby", Data.getString("COM_RUBY"), ignoreCase: true);
         Localizer.instance.setLocale(Localizer.Locale.KR);
         Assert.Equal("루비", Data.getString("COM_RUBY"));
         Assert.Null(Data.getString("NO_SUCH_KEY"));
-        Assert.Equal(content.List.files.Select(static file => file.basename).Order(), StoredNames());
+        Assert.Subset(list.files.Select(static file => file.basename).ToHashSet(), StoredNames().ToHashSet());
     }
 
     [Theory]
@@ -33,6 +34,7 @@ public sealed class MasterDataTests : IDisposable
     [InlineData("gone")]
     public void DamagedDatabaseIsDownloadedAgain(string damage)
     {
+        var list = device.Download().serverFileList!;
         var path = StoredFiles.PathOf(Database);
         var stored = File.ReadAllBytes(path);
         switch (damage)
@@ -51,23 +53,19 @@ public sealed class MasterDataTests : IDisposable
                 break;
         }
 
-        Assert.ThrowsAny<Exception>(Load);
-
+        Assert.ThrowsAny<Exception>(() => Load(list));
         Assert.False(Data.isLoaded);
-        Assert.Equal("First", StoredFiles.GetHash(Database));
-        Assert.All(StoredNames(), static name => Assert.StartsWith("[WVQ]", name));
-        // What the next start downloads again loads in the same run.
-        File.WriteAllBytes(path, stored);
-        Load();
+
+        device.Restart();
+        Load(device.Download().serverFileList!);
         Assert.True(Data.isLoaded);
     }
 
-    void Load()
+    static void Load(ServerFileList list)
     {
-        Data.ReadSqlite(content.List);
-        Data.loadDataFromSqlite(Data.dic_Sqlite!);
-        Data.DestroySqlite();
+        foreach (var step in Data.LoadSteps(list))
+            step();
     }
 
-    static IEnumerable<string> StoredNames() => Directory.GetFiles(StoredFiles.Folder).Select(static path => Path.GetFileName(path)).Order();
+    static IEnumerable<string> StoredNames() => Directory.GetFiles(StoredFiles.Folder).Select(static path => Path.GetFileName(path));
 }

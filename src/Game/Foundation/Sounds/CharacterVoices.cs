@@ -11,11 +11,7 @@ static class CharacterVoices
 
     public static string NameOf(string charCode, string animName) => $"{charCode.Replace("(Clone)", "")}_{animName.ToLowerInvariant()}";
 
-    public static SoundClip? FindBuiltin(string name)
-    {
-        var file = $"Sound/CharSound/{name}.ogg";
-        return World.Current.Resources.Contains(file) ? SoundManager.BuiltinClip(file) : null;
-    }
+    public static SoundClip? FindBuiltin(string name) => ResourceManager.instance.LoadBuiltin<SoundClip>("Sound/CharSound/" + name);
 }
 
 public static partial class GOHelper

@@ -163,7 +163,7 @@ public sealed class SoundManager : Singleton<SoundManager>
         var name = CharacterVoices.NameOf(charCode, animName);
         if (characterSources.Contains(name))
             return;
-        var clip = World.State<DownloadedClips>().Find(CharacterVoices.Bundle, name) ?? CharacterVoices.FindBuiltin(name);
+        var clip = ResourceManager.instance.Load<SoundClip>(CharacterVoices.Bundle, name, piece: true) ?? CharacterVoices.FindBuiltin(name);
         if (clip == null)
         {
             name = GOHelper.getDefaultCharSound(charCode, animName);
@@ -228,10 +228,7 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     void importSounds(string path, string assetBundle, SoundTable music, SoundTable effects)
     {
-        var clips = World.Resources.FilesIn(path).Where(static file => file.EndsWith(".ogg", StringComparison.Ordinal)).Select(BuiltinClip);
-        if (assetBundle != "")
-            clips = clips.Concat(World.State<DownloadedClips>().All(assetBundle));
-        foreach (var clip in clips)
+        foreach (var clip in ResourceManager.instance.LoadAll<SoundClip>(path, assetBundle))
         {
             var isMusic = clip.Name.StartsWith(MusicPrefix, StringComparison.Ordinal);
             (isMusic ? music : effects).Add(clip, volumePreset.GetValueOrDefault(clip.Name, isMusic ? bgmVolume : sfxVolume));
@@ -248,12 +245,6 @@ public sealed class SoundManager : Singleton<SoundManager>
             return;
         source.Stop();
         source.Loops = false;
-    }
-
-    internal static SoundClip BuiltinClip(string file)
-    {
-        var resources = World.Current.Resources;
-        return new(Path.GetFileNameWithoutExtension(file), () => resources.Read(file) ?? throw new FileNotFoundException(file));
     }
 
     readonly record struct DelaySound(string Name, bool Repeat, float Left);

@@ -21,6 +21,11 @@ static class BuiltinTexts
         "ネットワークが不安定です。\n再起動しますか？ ({0})", "網路環境不穩定。\n請再試一次。 ({0})",
         "Conexión a Internet inestable.\n¿Reintentar? ({0})");
 
+    public static readonly Five ContentFailed = new(
+        "네트워크 상태가\n좋지 않아요.\n다시 시도 하시겠어요?", "Unstable Internet\nconnection.\nRetry?",
+        "ネットワークが\n不安定です。\nもう一度ためしますか？", "網路環境不穩定。\n要再試一次嗎？",
+        "Conexión a Internet\ninestable.\n¿Reintentar?");
+
     public static readonly Five Unknown = new(
         "알 수 없는 오류가 발생했어요.({0})\n게임 종료 후 다시 접속해주세요!", "Unknown error occurred.({0})\nPlease close the game,\nand then try again.",
         "不明なエラーが発生しました。({0})\nゲームを終了してから再アクセスしてください！", "發生未知的錯誤。({0})\n請在遊戲結束後重新連線！",

@@ -90,7 +90,7 @@ public sealed class AssetBundleData
             return bundle;
         bundle = AssetBundle.Open(StoredFiles.PathOf(name));
         if (bundle == null)
-            Log.Error("asset bundle not exist. ab name : " + name);
+            ReportMissing(name);
         return dic_AssetBundle[name] = bundle;
     }
 
@@ -109,6 +109,13 @@ public sealed class AssetBundleData
         onLoadError?.Invoke();
     }
 
+    /// <summary>The game goes on without it, and the next start downloads it again.</summary>
+    static void ReportMissing(string name)
+    {
+        Log.Warning("asset bundle not exist. ab name : " + name);
+        StoredFiles.Forget(name);
+    }
+
     /// <summary>Opens a file once, however many wait for it.</summary>
     IEnumerator<Wait> OpenBeside(string name)
     {
@@ -120,6 +127,8 @@ public sealed class AssetBundleData
         var job = World.Current.Background.Run(() => AssetBundle.Open(path));
         yield return job.Finished;
         opening.Remove(name);
+        if (job.Result == null)
+            ReportMissing(name);
         dic_AssetBundle[name] ??= job.Result;
     }
 

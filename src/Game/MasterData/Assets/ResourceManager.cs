@@ -20,12 +20,12 @@ public sealed class ResourceManager : Singleton<ResourceManager>
     public T? Load<T>(string bundleName, string assetName, bool piece) where T : class
     {
         if (ZNBuildHelper.b_UsingLocalAsset)
-            return Builtin<T>($"{BuiltinFolder}{bundleName}/{assetName}");
+            return LoadBuiltin<T>($"{BuiltinFolder}{bundleName}/{assetName}");
         var name = NameOf(bundleName, assetName, piece);
         foreach (var ending in ZNBuildHelper.b_HighFlag ? [HighQuality, LowQuality, Common] : new[] { LowQuality, Common })
         {
             if (Bundles.loadAssetBundle(name + ending) is { } bundle)
-                return bundle.LoadAsset<T>(assetName) ?? Builtin<T>($"{BuiltinFolder}{name}{ending}/{assetName}");
+                return bundle.LoadAsset<T>(assetName) ?? LoadBuiltin<T>($"{BuiltinFolder}{name}{ending}/{assetName}");
         }
         return null;
     }
@@ -34,9 +34,9 @@ public sealed class ResourceManager : Singleton<ResourceManager>
     public T? LoadOnlyHighAsset<T>(string bundleName, string assetName, bool piece) where T : class
     {
         if (ZNBuildHelper.b_UsingLocalAsset || !ZNBuildHelper.b_HighFlag)
-            return Builtin<T>($"{bundleName}/{assetName}");
+            return LoadBuiltin<T>($"{bundleName}/{assetName}");
         var name = NameOf(bundleName, assetName, piece) + HighQuality;
-        return Bundles.loadAssetBundle(name) is { } bundle ? bundle.LoadAsset<T>(assetName) ?? Builtin<T>($"{name}/{assetName}") : null;
+        return Bundles.loadAssetBundle(name) is { } bundle ? bundle.LoadAsset<T>(assetName) ?? LoadBuiltin<T>($"{name}/{assetName}") : null;
     }
 
     /// <summary>All assets of a type in a folder that ships with the game, then one of each registered bundle under a prefix.</summary>
@@ -46,7 +46,7 @@ public sealed class ResourceManager : Singleton<ResourceManager>
         var assets = new List<T>();
         foreach (var file in World.Resources.FilesIn(path))
         {
-            if (file.EndsWith(ending, StringComparison.Ordinal) && Builtin<T>(file[..^ending.Length]) is { } asset)
+            if (file.EndsWith(ending, StringComparison.Ordinal) && LoadBuiltin<T>(file[..^ending.Length]) is { } asset)
                 assets.Add(asset);
         }
         if (assetBundle == "")
@@ -69,7 +69,8 @@ public sealed class ResourceManager : Singleton<ResourceManager>
     public List<string> getAssetBundleList(string folderName) =>
         [.. Bundles.dic_AssetBundle.Keys.Where(name => name.StartsWith(folderName, StringComparison.Ordinal))];
 
-    T? Builtin<T>(string path) where T : class =>
+    /// <summary>An asset that ships with the game, by its path without ending.</summary>
+    public T? LoadBuiltin<T>(string path) where T : class =>
         typeof(T) == typeof(Atlas) ? World.Resources.FindAtlas(path) as T : readers.Read<T>(World.Resources, path);
 
     static string NameOf(string folder, string asset, bool piece) => (piece ? $"{folder}/{asset}" : folder).ToLowerInvariant();

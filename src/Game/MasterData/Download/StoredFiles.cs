@@ -20,6 +20,8 @@ public static class StoredFiles
     /// <summary>Lets the next start download the file again.</summary>
     public static void Forget(string name) => Preferences.Delete(masterDataPlayerPrefKey + name);
 
+    public static bool Exists(string name) => File.Exists(Path.Combine(Folder, name));
+
     /// <summary>The place of a file, whose name may hold folders. A name that leads out of the content folder is refused.</summary>
     public static string PathOf(string name)
     {

@@ -1,0 +1,93 @@
+using System.Security.Cryptography;
+using System.Text;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Fetches one file, checks it against the list and stores it. It runs beside the game and touches nothing of it.</summary>
+sealed class FileDownload(ServerFileList.ServerFile file, string address, string path)
+{
+    const int LargestQuotedBody = 2048;
+
+    public ServerFileList.ServerFile File => file;
+
+    /// <summary>The address is a path on this machine. Such a file is taken as it is.</summary>
+    public bool Local { get; init; }
+
+    public LoadingStatus Status { get; private set; } = LoadingStatus.startDownloadFile;
+
+    /// <summary>What the makers of the game should know about it.</summary>
+    public List<(string Subject, string Message)> Reports { get; } = [];
+
+    /// <summary>Why it couldn't be stored.</summary>
+    public Exception? WriteError { get; private set; }
+
+    public async Task Run(Func<DateTimeOffset> now, CancellationToken cancel)
+    {
+        try
+        {
+            var reply = await ContentHost.Get(address, Local, cancel).ConfigureAwait(false);
+            if (Matches(reply, "hash compare error.(legacy www)"))
+            {
+                Store(reply.Body);
+                return;
+            }
+            // A cache on the way may have kept an older file: another address gets past it.
+            reply = await ContentHost.Get($"{address}?t={now().ToUnixTimeSeconds()}", Local, cancel).ConfigureAwait(false);
+            if (Matches(reply, "hash compare error.(second try)"))
+                Store(reply.Body);
+            else
+                Status = LoadingStatus.notEqualSha1Hash;
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException)
+        {
+            Status = LoadingStatus.failDownloadFile;
+            Reports.Add(("data download fail", $"filename : {file.LocalName}, svFileSize : {file.size}, failReason : {error.Message}"));
+        }
+    }
+
+    /// <summary>The id that git gives a file of this content.</summary>
+    public static string BlobHash(byte[] content)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
+        hash.AppendData(Encoding.UTF8.GetBytes($"blob {content.Length}\0"));
+        hash.AppendData(content);
+        return Convert.ToHexStringLower(hash.GetHashAndReset());
+    }
+
+    bool Matches(HttpReply reply, string subject)
+    {
+        if (Local)
+            return true;
+        var hash = BlobHash(reply.Body);
+        if (hash == file.gitsha)
+            return true;
+        Reports.Add((subject, Describe(reply, hash)));
+        return false;
+    }
+
+    string Describe(HttpReply reply, string hash)
+    {
+        var text = new StringBuilder("response header\n").Append(reply.Headers);
+        text.Append($"server bytes : {file.size}\nbytes length : {reply.Body.Length}\n");
+        text.Append($"server hash : {file.gitsha}\nclient hash : {hash}\n");
+        text.Append($"server filename : {file.LocalName}\nserver origin : {file.origin}\nserver filepath : {file.filePath}\n");
+        if (reply.Body.Length is > 0 and <= LargestQuotedBody)
+            text.Append($"body text : {Encoding.UTF8.GetString(reply.Body)}\nbody bytes : {Convert.ToBase64String(reply.Body)}\n");
+        return text.ToString();
+    }
+
+    void Store(byte[] content)
+    {
+        try
+        {
+            SafeFile.Write(path, file.IsDatabase ? AES.AESEncrypt256(content, content.Length, MasterData.cryptoKey) : content);
+            Status = LoadingStatus.completeDownload;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Status = LoadingStatus.failWriteFile;
+            WriteError = error;
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Zuno.ContentBuilder;
+using Zuno.Engine;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>A player's device, and a server that offers the content of the game to it: all databases and two small bundles.</summary>
+public sealed class ContentDevice : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
+    readonly LocalServer server;
+
+    public ContentDevice()
+    {
+        var build = new ContentBuild(RepositoryRoot(), Path.Combine(folder, "build"));
+        WriteBundle(build, "words", "Greeting.txt", "hello");
+        WriteBundle(build, "sound/common/words", "Bye.txt", "bye");
+        DataContent.Build(build);
+        EpisodeContent.Build(build);
+        StageFactContent.Build(build);
+        BundleContent.Build(build);
+        FileList.Write(build);
+        Assert.Equal(0, build.Report());
+        Served = build.Served;
+        server = new LocalServer(Path.Combine(folder, "server"), build.Output);
+        Host = Start();
+    }
+
+    /// <summary>The files of the content host.</summary>
+    public string Served { get; }
+
+    public HeadlessHost Host { get; private set; }
+
+    /// <summary>Ends the game and starts it again with the same files.</summary>
+    public void Restart()
+    {
+        Host.Step();
+        Host.Dispose();
+        Host = Start();
+    }
+
+    /// <summary>Runs the download to its end.</summary>
+    public DataLoader Download()
+    {
+        var loader = new DataLoader();
+        var run = Host.World.Routines.Start(loader.Init());
+        Host.Until(() => !run.Running, seconds: 400);
+        return loader;
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    HeadlessHost Start()
+    {
+        var host = new HeadlessHost(Path.Combine(folder, "device"));
+        ZNBuildHelper.dataLoaderUrl = server.Address + "content/";
+        ZNBuildHelper.infoFilePath = "info.json";
+        return host;
+    }
+
+    static void WriteBundle(ContentBuild build, string bundle, string file, string text)
+    {
+        var path = Path.Combine(build.Output, "bundles", bundle, file);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    static string RepositoryRoot()
+    {
+        var folder = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(folder, "Zuno.slnx")))
+            folder = Path.GetDirectoryName(folder)!;
+        return folder;
+    }
+}
