@@ -51,7 +51,7 @@ public class RandomPlayTests
             $"stands still in {stage.gameState} at turn {turns}");
     }
 
-    static void CheckBoard(Stage stage)
+    internal static void CheckBoard(Stage stage)
     {
         var falling = 0;
         var lying = new HashSet<Block>();

@@ -47,15 +47,21 @@ static class RandomStages
         StartTable = new Dictionary<string, int>
         {
             ["noroom_givesgblock"] = random.Next(2), ["combo_point_max"] = 2000, ["coinblock_value"] = 5, ["fever_block_point"] = 20,
+            ["lastbonus_point"] = 200, ["blockallclear"] = 1000,
         },
         TeamBattle = new Dictionary<string, int>
         {
-            ["TB_PLAYTIME_SEC"] = 60, ["TB_FEVERTIME_SEC"] = 7, ["TB_FEVER_MAX"] = 100, ["TB_TIMEBLOCK_SEC"] = 5,
+            ["TB_PLAYTIME_SEC"] = 60, ["TB_FEVERTIME_SEC"] = 7, ["TB_FEVER_MAX"] = 30, ["TB_TIMEBLOCK_SEC"] = 5,
+            ["TB_FEVER_LC_PT_01"] = 4, ["TB_FEVER_LC_PT_02"] = 12, ["TB_BS_ADDTIME_SEC"] = 10, ["TB_BS_FEVERCHARGE_VALUE"] = 50,
         },
         CheerUp = new Dictionary<string, int>
         {
-            ["CU_BLOCK_POINT_MULTIPLE"] = 3, ["CU_FEVER_TIME"] = 7, ["CU_FEVER_GAUGE_MAX"] = 100, ["CU_COMBO_PT_MAX"] = 900,
+            ["CU_BLOCK_POINT_MULTIPLE"] = 3, ["CU_FEVER_TIME"] = 7, ["CU_FEVER_GAUGE_MAX"] = 30, ["CU_COMBO_PT_MAX"] = 900,
+            ["CU_BS_FEVERCHARGE_VALUE"] = 100,
         },
+        Boosters = Enum.GetValues<ITEMCODE>().Where(code => code.ToString().StartsWith("BS") && random.Next(6) == 0).ToHashSet(),
+        Skill = new CharacterSkill(SkillRules.Codes.ElementAt(random.Next(SkillRules.Codes.Count())),
+            random.Next(2, 100) * 10000, random.Next(1, 6) * 10000, ProbValue: 2, ProbStep: 1, FailCount: 0, Share: 0),
     };
 
     static byte[] Blocks(Random random, int count, int special)

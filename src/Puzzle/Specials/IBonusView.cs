@@ -5,6 +5,9 @@ namespace Zuno.Puzzle;
 /// <summary>What boosters, items, skills, fever time and the end of a stage show, and the answers that they need from the player.</summary>
 public interface IBonusView
 {
+    /// <summary>Open bombs lie on the board from the start: their fuses sizzle until the stage is won or lost.</summary>
+    void BombsSpark() { }
+
     // Boosters
 
     /// <summary>A booster shows itself; it takes effect after these seconds.</summary>

@@ -122,7 +122,11 @@ public sealed class Cascade(Stage stage)
         stage.View.Sound("game_crush");
         bursting.Clear();
         for (var i = 0; i < rows.mBurstPos.Count; i++)
-            bursting.Add(stage.board.cells[rows.mBurstPos[i]].block!);
+        {
+            // A block may have gone since its row was found.
+            if (stage.board.cells[rows.mBurstPos[i]].block is { } block)
+                bursting.Add(block);
+        }
     }
 
     void PopBlocks()

@@ -11,6 +11,9 @@ public sealed class StartOrder(Stage stage)
     IEnumerator<Wait> Cor_Start()
     {
         stage.drawing.inputStatus = IN_STAT.BLOCK;
+        if (stage.finder.Count(static cell => cell.block is { isCapsulaState: false }
+            && cell.dolKind is >= EN_DOL.BOMB_HARDEN and <= EN_DOL.BOMB_THREEVERT) > 0)
+            stage.View.BombsSpark();
         yield return Wait.Run(stage.boosters.processBooster());
         stage.ChangeGameStatus(GameState.GS_READY);
         yield return Wait.Run(stage.superBomb.SetOff());

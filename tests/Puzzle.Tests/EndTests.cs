@@ -1,0 +1,97 @@
+namespace Zuno.Puzzle;
+
+public class EndTests
+{
+    /// <summary>Every turn left drops a bomb, which scores; without a turn limit there is none to pay.</summary>
+    [Theory]
+    [InlineData("turns 6", 6, 1200)]
+    [InlineData("turns 0", 0, 0)]
+    public void TurnsLeftBecomeBombs(string turns, int bombs, int points)
+    {
+        var view = new Ends();
+        // The row that wins gives its turn back.
+        var stage = Won($"{turns}\ngoal blocks 4\nfirst I2\nmap\n....\n....\n....\nm...\nWW..", INGAME_EVENT_TYPE.NONE, view);
+        Assert.Equal((bombs, bombs), (view.Bombs, stage.statistics.SendRemainTurnCount));
+        Assert.Equal(bombs > 0 ? 0 : IngameDefines.INFINITE_TURN + 1, stage.statistics.RemainTurnCount);
+        var row = 40 + 20 + (bombs > 0 ? 100 : 0);
+        // The character adds ten percent to all that.
+        Assert.Equal((row + points + (bombs > 0 ? 1000 : 0)) * 1.1f, stage.statistics.lastScore, 0.1f);
+        Assert.Equal(1, view.Reports);
+    }
+
+    /// <summary>Wave stages pay their turns in coins; runs of stages carry them on and pay at the last one.</summary>
+    [Theory]
+    [InlineData(INGAME_EVENT_TYPE.WAVE, 1, 12, 0)]
+    [InlineData(INGAME_EVENT_TYPE.WAVE2, 1, 0, 7)]
+    [InlineData(INGAME_EVENT_TYPE.WAVE2, 3, 22, 7)]
+    [InlineData(INGAME_EVENT_TYPE.WAVEDECO, 3, 22, 7)]
+    [InlineData(INGAME_EVENT_TYPE.ZNCHALLENGE, 1, 5, 0)]
+    public void EventStagesPayInCoins(INGAME_EVENT_TYPE type, int place, int coins, int carried)
+    {
+        var view = new Ends();
+        var stage = Won("turns 7\ngoal blocks 4\nfirst I2\nmap\n....\nWW..", type, view, place);
+        Assert.Equal((coins, carried, 0, 1), ((int)stage.statistics.GainCoin, stage.waveFinish.CarriedTurns, view.Bombs, view.Reports));
+        Assert.Equal(coins == 0 ? 7 : 0, stage.statistics.RemainTurnCount);
+    }
+
+    /// <summary>When the time is over the player may buy more; otherwise the bonuses follow and the end is reported once.</summary>
+    [Fact]
+    public void ATimedStageGoesOnOrIsReported()
+    {
+        var view = new Ends { Offers = true };
+        var stage = Drawn.Played("", new StageStart
+        {
+            Level = Drawn.Level("goal time 5\nmap\n....\n...."),
+            StageType = STAGETYPE.TEAMBATTLE,
+            Boosters = new HashSet<ITEMCODE> { ITEMCODE.BS_SCOREUP },
+            TeamBattle = new Dictionary<string, int> { ["TB_PLAYTIME_SEC"] = 5, ["TB_BS_SCOREUP_VALUE"] = 10 },
+        }, view);
+        stage.statistics.addScoreBySweep(1000);
+        stage.Clock.Pass(12);
+        Assert.Equal((GameState.GS_END, 0), (stage.gameState, view.Reports));
+        stage.continues.AddTime(10);
+        stage.Clock.Pass(3);
+        Assert.Equal((GameState.GS_PLAY, true), (stage.gameState, stage.statistics.RemainTimeTB > 8));
+        view.Offers = false;
+        stage.Clock.Pass(30);
+        Assert.Equal((1, 1100), (view.Reports, (int)stage.statistics.lastScore));
+    }
+
+    static Stage Won(string map, INGAME_EVENT_TYPE type, IStageView view, int place = 1)
+    {
+        var stage = Drawn.Played("", new StageStart
+        {
+            Level = Drawn.Level(map),
+            Seed = 1,
+            EventType = type,
+            WaveStage = place,
+            WaveLength = 3,
+            CarriedTurns = place == 1 ? 0 : 7,
+            CharacterBonusPercent = 10,
+            StartTable = new Dictionary<string, int> { ["lastbonus_point"] = 200, ["blockallclear"] = 1000 },
+            EventTable = new Dictionary<string, int>
+            {
+                ["WE_COINFORMULA_MIN"] = 10, ["WE_COINFORMULA_CORRECTION"] = 3,
+                ["WE2_COINFORMULA_MIN"] = 15, ["WE2_COINFORMULA_CORRECTION"] = 1, ["ZNC_COINFORMULA_MIN"] = 5,
+            },
+        }, view);
+        var floor = stage.board.mapHeight - 1;
+        Drawn.Trace(stage, (2, floor), (3, floor));
+        Assert.True(stage.Clock.JumpUntil(() => stage.finish.IsPaid, 60));
+        stage.Clock.Pass(5);
+        return stage;
+    }
+
+    sealed class Ends : IStageView
+    {
+        public int Bombs { get; private set; }
+        public int Reports { get; private set; }
+        public bool Offers { get; set; }
+
+        void IBonusView.BonusBombLands(CellPos at) => Bombs++;
+
+        void IBonusView.PlayEnded() => Reports++;
+
+        bool IBonusView.OffersMoreTime() => Offers;
+    }
+}

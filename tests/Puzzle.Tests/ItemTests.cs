@@ -1,0 +1,80 @@
+namespace Zuno.Puzzle;
+
+public class ItemTests
+{
+    /// <summary>An item, the touched cell of a map, and what is left when it is through. Row 3 is the floor.</summary>
+    [Theory]
+    [InlineData(ITEMCODE.IT_CLBOMB, 0, 3, "Q.mx\nD.i.", "..mx\n....")]
+    [InlineData(ITEMCODE.IT_CLBOMB, 2, 2, "Q.mx\nD.i.", "Q.mx\nD.i.")]
+    [InlineData(ITEMCODE.IT_MINIHAM, 2, 2, "Q.mx\nD.i.", "Q..x\nD.i.")]
+    [InlineData(ITEMCODE.IT_MINIHAM, 0, 3, "Q.W.\nBo..", "..W.\n.o..")]
+    [InlineData(ITEMCODE.IT_MINIHAM, 1, 3, "Q.W.\nBo..", "Q.W.\nBo..")]
+    [InlineData(ITEMCODE.IT_HARDENBOMB, 1, 2, "Q.mW\nDDo.", "...W\n..o.")]
+    [InlineData(ITEMCODE.IT_HARDENBOMB, 3, 0, "Q.mW\nDDo.", "Q.mW\nDDo.")]
+    public void AnItemTakesWhatItReaches(ITEMCODE item, int column, int row, string map, string left)
+    {
+        var stage = Playing($"....\n....\n{map}");
+        Assert.Null(stage.itemModes.Arm(item));
+        Touch(stage, column, row);
+        Touch(stage, column, row);
+        stage.Clock.Pass(6);
+        stage.itemModes.Cancel();
+        stage.Clock.Pass(1);
+        Assert.Equal($"....\n....\n{left}", Drawn.Blocks(stage));
+        Assert.Equal((map == left ? 0 : 1, GameState.GS_PLAY, EN_OPT.NA), (
+            stage.statistics.ItemUsed.GetValueOrDefault(item.ToString()), stage.gameState, stage.shapeManager.optCnst));
+        Assert.True(stage.drawing.isValidTouchDown);
+    }
+
+    [Fact]
+    public void ThunderLetsEveryBlockFallByItself()
+    {
+        var stage = Playing("....\n.Q..\nQWD.\nD.m.");
+        stage.itemModes.Arm(ITEMCODE.IT_CTPWR);
+        Touch(stage, 0, 0);
+        stage.Clock.Pass(4);
+        Assert.Equal("....\n....\nQQD.\nDWm.", Drawn.Blocks(stage));
+        Assert.Equal((GameState.GS_PLAY, 1), (stage.gameState, stage.statistics.ItemUsed["IT_CTPWR"]));
+    }
+
+    /// <summary>The chosen piece costs a turn and uses the item up; a cancelled choice gives the old piece back.</summary>
+    [Fact]
+    public void TheChangerOffersAnotherPiece()
+    {
+        var stage = Playing("first I2\nmap\n....\n....\n....");
+        stage.itemModes.Arm(ITEMCODE.IT_CHANGER);
+        Touch(stage, 0, 0);
+        Assert.False(stage.drawing.isValidDragging);
+        stage.itemModes.ChangeBlock(EN_CNST.V3);
+        stage.itemModes.ChangeBlock(EN_CNST.O4);
+        stage.itemModes.Cancel();
+        Assert.Equal((EN_CNST.I2, 0), (stage.shapeManager.cnst0, stage.statistics.ItemUsed.Count));
+
+        stage.itemModes.Arm(ITEMCODE.IT_CHANGER);
+        stage.itemModes.ChangeBlock(EN_CNST.O4);
+        Drawn.Trace(stage, (0, 1), (1, 1), (1, 2), (0, 2));
+        Assert.Equal((1, 29, false), (stage.statistics.ItemUsed["IT_CHANGER"], stage.statistics.RemainTurnCount, stage.items.b_ItemUsing));
+    }
+
+    [Fact]
+    public void ThunderNeedsABlock()
+    {
+        var stage = Playing("....\n....");
+        Assert.Equal("IT_CTPWR_UNABLE", stage.itemModes.Arm(ITEMCODE.IT_CTPWR));
+        stage.itemModes.RefusalRead();
+        Assert.Equal((GameState.GS_PLAY, false), (stage.gameState, stage.items.b_ItemUsing));
+    }
+
+    static void Touch(Stage stage, int column, int row)
+    {
+        stage.touch.onTouchDown(stage.board.idxToPosition(Drawn.At(stage, column, row)));
+        stage.touch.onTouchEnd();
+    }
+
+    static Stage Playing(string map)
+    {
+        var stage = Drawn.Played(map);
+        Assert.True(stage.Clock.JumpUntil(() => stage.gameState == GameState.GS_PLAY));
+        return stage;
+    }
+}
