@@ -28,6 +28,8 @@ public static class GameClient
         world.Quit += MasterData.instance.DestroySqlite;
         _ = PopupManager.instance;
         _ = SoundManager.instance;
+        NetworkManager.instance.onRequestError += RequestErrorDisplay.Show;
+        Log.Received += world.State<LoggedErrors>().HandleLog;
         if (scene != null)
             world.Scenes.Load(scene);
     }

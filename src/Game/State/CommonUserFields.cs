@@ -40,6 +40,8 @@ static class CommonUserFields
 
         if (reply.znpassMissionCompletion is { } completion)
             TakePassMissions(completion, lobby);
+        if (reply.newGiftDecoTicket > 0)
+            TellDecorationTickets(reply.newGiftDecoTicket);
     }
 
     static void Take(int sent, ref int held, ref bool changed)
@@ -70,5 +72,12 @@ static class CommonUserFields
             same.rewardCode = reward.rewardCode;
             same.rewardCount += reward.rewardCount;
         }
+    }
+
+    static void TellDecorationTickets(int count)
+    {
+        var popup = PopupManager.instance.Open<PopupSystem>();
+        popup?.Init(SYSTEMPOPUP_TYPE.NEW_TICKET_DECO);
+        popup?.SetNewTicketDeco(count);
     }
 }

@@ -91,6 +91,8 @@ public sealed class UIManager : Singleton<UIManager>
     public List<int> list_Banner = [], list_BannerDetail = [];
     public int gachaBanner = -1;
     public List<EventReward> znPassMissionRewardList = [];
+    /// <summary>Set by the reward popup: shows finished pass missions.</summary>
+    public Action<List<EventReward>>? ShowZnPassMissionReward;
 
     // Events that run
     public List<EventStageClearData> list_EventStageClearData = [];
@@ -166,6 +168,31 @@ public sealed class UIManager : Singleton<UIManager>
 
     /// <summary>Calls back after some seconds of game time, whatever scene runs by then.</summary>
     public void DelayOperation(float delay, Action? callback) => StartRoutine(Later(delay, callback));
+
+    /// <param name="start">Remembers this music; otherwise that of the last start plays on.</param>
+    public void PlayLobbySound(bool start, string musicCode = "")
+    {
+        if (start)
+            m_lobbyBgmCode = musicCode;
+        SoundManager.instance.PlayBGM(m_lobbyBgmCode == "BGM_WINTER" ? "bgm_lobby_xmas" : "bgm_lobby", ignoreSameName: true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        World.State<SceneCleanup>().Add(SceneCleanup.Step.LobbyLists, ClearList);
+    }
+
+    /// <summary>Pass missions finished during a play are shown once the player is back and nothing else wants to be seen.</summary>
+    protected override void OnFrame()
+    {
+        if (znPassMissionRewardList.Count == 0 || ShowZnPassMissionReward == null || World.Scenes.Active is "Ingame" or "Snake"
+            || PopupManager.instance is not { OpenPopups.Count: 0, panelUITop: not null } || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
+            return;
+        var rewards = znPassMissionRewardList;
+        znPassMissionRewardList = [];
+        ShowZnPassMissionReward(rewards);
+    }
 
     static IEnumerator<Wait> Later(float delay, Action? callback)
     {

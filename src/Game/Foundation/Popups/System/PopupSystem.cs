@@ -47,6 +47,9 @@ public sealed class PopupSystem : Popup, IBackKey
 
     public Action? onClickedReset { get; set; }
 
+    /// <summary>Runs once when the message goes without an answer: another one takes its place, or the scene ends. Set it after <see cref="Init"/>.</summary>
+    public Action? onUnanswered { get; set; }
+
     /// <param name="autoClose">Closes it after some seconds; neither callback runs then.</param>
     /// <param name="closeCallback">Runs after the close button or the back key closed it.</param>
     /// <param name="okCallback">Runs after OK closed it.</param>
@@ -54,6 +57,7 @@ public sealed class PopupSystem : Popup, IBackKey
     public void Init(SYSTEMPOPUP_TYPE type = SYSTEMPOPUP_TYPE.SYSTEM_OK, bool autoClose = false, float closeDelay = 3, Action? closeCallback = null,
         Action<SceneObject>? okCallback = null, bool sound = true, Action? closeButtonCallback = null)
     {
+        EndUnanswered();
         b_Closing = false;
         PopupManager.instance.BeginMessage(Object);
         if (autoClose)
@@ -199,7 +203,21 @@ public sealed class PopupSystem : Popup, IBackKey
         if (b_Closing)
             return;
         b_Closing = true;
+        onUnanswered = null;
         Close(raise);
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        EndUnanswered();
+    }
+
+    void EndUnanswered()
+    {
+        var unanswered = onUnanswered;
+        onUnanswered = null;
+        unanswered?.Invoke();
     }
 
     SceneObject? PanelOf(SYSTEMPOPUP_TYPE type) => type switch

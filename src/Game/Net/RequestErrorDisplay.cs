@@ -1,0 +1,189 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Tells the player about a failed request, and what a tap on OK does.</summary>
+static class RequestErrorDisplay
+{
+    const string UnknownError = "ERROR_UNKNOWN";
+    const string NetworkError = "ERROR_NETWORK";
+
+    /// <summary>What is special about an error code of the server. The others show their own text with the code, and OK only closes it.</summary>
+    static readonly Dictionary<int, Row> rows = new()
+    {
+        [20001] = new() { Ok = LogInAgain },
+        [20002] = new() { Ok = LogInAgain },
+        [20003] = new() { Ok = LogInAgain },
+        [20004] = new() { Ok = LogInAgain },
+        [20005] = new() { Ok = LogInAgain },
+        [20012] = new() { Key = "ERROR_NEED_RESOURCE_UPDATE", Ok = LoadContentAgain },
+        [20013] = new() { Key = "ERROR_NEED_APP_UPDATE", Ok = static error => OpenAndQuit(error.errMsgEx) },
+        [20014] = new() { Instead = ShowMaintenance },
+        [20015] = new() { Instead = static _ => ForgetAccount() },
+        [21006] = new() { ShowsCode = false },
+        [21014] = new() { First = static _ => UIManager.instance.isHeartInGiftbox = false },
+        [22102] = new() { ShowsCode = false, Ok = static _ => GoTo("Episode") },
+        [24021] = new() { ShowsCode = false },
+        [26001] = new() { Key = "MG_ALERT_END", ShowsCode = false, Ok = static _ => GoTo("Episode") },
+        [26004] = new() { ShowsCode = false, Ok = static _ => LeaveEvent() },
+        [26102] = new() { Instead = static _ => OfferRubies() },
+        [26502] = new() { ShowsCode = false },
+        [30000] = new() { ShowsCode = false },
+        [30001] = new() { ShowsCode = false, IsPlainText = true },
+    };
+
+    public static void Show(FailedRequest failed)
+    {
+        switch (failed.Reason)
+        {
+            case NetworkManager.ErrorReason.timeout:
+                failed.Offered = true;
+                Show(TextOf(NetworkError, -2), failed.Retry, failed.GiveUp);
+                break;
+            case NetworkManager.ErrorReason.packetParsingError:
+                Show(TextOf(NetworkError, -3), BackToTitle);
+                break;
+            case NetworkManager.ErrorReason.wwwError:
+                Show(TextOf(NetworkError, -4), BackToTitle);
+                break;
+            case NetworkManager.ErrorReason.serverError when failed.Error is { } error:
+                Show(error, failed.Request);
+                break;
+            case NetworkManager.ErrorReason.serverError:
+                Show(TextOf(UnknownError, -6));
+                break;
+            default:
+                Show(TextOf(UnknownError, -5));
+                break;
+        }
+    }
+
+    static void Show(ToC_Error error, ToS_Base request)
+    {
+        var row = rows.GetValueOrDefault(error.errCode) ?? new();
+        row.First?.Invoke(error);
+        if (error.errCode == 29004 && request is ToS_zunoendpoint)
+            NetworkManager.instance.sendErrorLogForEndPoint();
+        if (row.Instead != null)
+        {
+            row.Instead(error);
+            return;
+        }
+        var text = row.IsPlainText ? error.errMsg : TextOf(row.Key ?? error.errMsg, error.errCode, row.ShowsCode);
+        Show(text, row.Ok == null ? null : () => row.Ok(error));
+    }
+
+    /// <param name="unanswered">Runs when another message takes the place of this one.</param>
+    static void Show(string text, Action? ok = null, Action? unanswered = null)
+    {
+        var popup = PopupManager.instance.Open<PopupSystem>();
+        if (popup == null)
+        {
+            unanswered?.Invoke();
+            return;
+        }
+        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK, okCallback: _ => ok?.Invoke());
+        popup.onUnanswered = unanswered;
+        popup.IgnoreSetSystemText(text);
+    }
+
+    /// <summary>The text with the code behind it. Before the texts are loaded, and for one that is missing, the built-in text tells the code.</summary>
+    static string TextOf(string key, int code, bool showsCode = true)
+    {
+        var data = MasterData.instance;
+        if (key == UnknownError || !data.isLoaded)
+            return StringHelper.GetStringUnknownMsg(code);
+        var text = data.getString(key) ?? "";
+        return showsCode || text == "" ? $"{text}({code})" : text;
+    }
+
+    static void BackToTitle()
+    {
+        GlobalDataManager.ClearUserData();
+        GoTo("Title");
+    }
+
+    static void LogInAgain(ToC_Error error) => BackToTitle();
+
+    static void LoadContentAgain(ToC_Error error)
+    {
+        MasterData.instance.isLoaded = false;
+        AssetBundleData.instance.isLoaded = false;
+        BackToTitle();
+    }
+
+    static void ForgetAccount()
+    {
+        AccountValues.Forget();
+        BackToTitle();
+    }
+
+    static void ShowMaintenance(ToC_Error error)
+    {
+        var language = Localizer.instance.getCurrentLocale().ToString().ToLowerInvariant();
+        PopupManager.instance.Open<PopupSystem>()?.Init(SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE,
+            closeCallback: () => OpenAndQuit($"{error.errMsgEx}?lang={language}"),
+            okCallback: _ => World.Current.RequestQuit());
+    }
+
+    static void OfferRubies()
+    {
+        var popup = PopupManager.instance.Open<PopupSystem>();
+        popup?.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ =>
+        {
+            UIManager.instance.GetRubySellDataList();
+            UIManager.instance.OpenRubyShop?.Invoke();
+        });
+        popup?.SetBuyCash("RUBY");
+    }
+
+    /// <summary>The event of the stage is over: back to its screen, or to the lobby where it has none.</summary>
+    static void LeaveEvent()
+    {
+        switch (GlobalDataManager.ingameEventType)
+        {
+            case INGAME_EVENT_TYPE.AZIT:
+                GoTo("Azit");
+                break;
+            case INGAME_EVENT_TYPE.WAVE2:
+                GoTo("Wave2");
+                break;
+            case INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVEDECO:
+                GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+                GoTo("Episode");
+                break;
+            default:
+                GoTo("Episode");
+                break;
+        }
+    }
+
+    static void OpenAndQuit(string address)
+    {
+        if (Http.WebAddress(address) is { } page)
+            World.Current.Services.OpenAddress(page);
+        World.Current.RequestQuit();
+    }
+
+    static void GoTo(string scene) => SceneManager.instance.ChangeScene(scene);
+
+    sealed record Row
+    {
+        /// <summary>The text, where it isn't the one that the server names.</summary>
+        public string? Key { get; init; }
+
+        public bool ShowsCode { get; init; } = true;
+
+        /// <summary>The server sent the text itself.</summary>
+        public bool IsPlainText { get; init; }
+
+        public Action<ToC_Error>? First { get; init; }
+
+        public Action<ToC_Error>? Ok { get; init; }
+
+        /// <summary>Takes the place of the message.</summary>
+        public Action<ToC_Error>? Instead { get; init; }
+    }
+}
