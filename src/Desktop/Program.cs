@@ -12,4 +12,14 @@ if (Options.Read(args) is not { } options)
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
 using var server = options.Gateway == null ? new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find()) : null;
 var gateway = options.Gateway ?? server!.GatewayUrl;
-return options.Hidden ? HiddenRun.Play(options, resources, gateway) : WindowRun.Play(options, resources, gateway);
+return options.Hidden
+    ? HiddenRun.Play(options, resources, gateway, AllowTrials)
+    : WindowRun.Play(options, resources, gateway, AllowTrials);
+
+// Lets scripts open any stage.
+void AllowTrials(World world)
+{
+    var trial = world.State<StageTrial>();
+    trial.ContentFolder = Path.Combine(ContentFolder.Find(), "server");
+    trial.OpenPlay = (user, mode, episode, record) => server?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
+}

@@ -8,10 +8,11 @@ static class WindowRun
 {
     const string Title = "MORRELUX ZUNO";
 
-    public static int Play(Options options, BuiltinResources resources, string gateway)
+    public static int Play(Options options, BuiltinResources resources, string gateway, Action<World> prepare)
     {
         var world = new World(new WindowServices(options.Data, resources));
         using var window = new WindowHost(world, Title);
+        prepare(world);
         GameClient.Start(world, gateway, options.Scene);
         ScriptedPlayer? player = null;
         if (options.Script != null)

@@ -10,6 +10,7 @@ public sealed class InputService
 
     readonly World world;
     readonly Queue<Happening> queue = [];
+    readonly List<Vector2> trail = [];
     readonly HashSet<Key> pressedKeys = [];
     readonly HashSet<Key> releasedKeys = [];
     HitArea? held;
@@ -23,6 +24,9 @@ public sealed class InputService
 
     /// <summary>The pointer was pressed in this frame, whatever lies below it.</summary>
     public bool Pressed { get; private set; }
+
+    /// <summary>Where the pointer came by in this frame, in order, or since it was pressed in it.</summary>
+    public IReadOnlyList<Vector2> Trail => trail;
 
     public bool Held { get; private set; }
 
@@ -96,6 +100,7 @@ public sealed class InputService
     internal void EndFrame()
     {
         Pressed = Released = false;
+        trail.Clear();
         pressedKeys.Clear();
         releasedKeys.Clear();
     }
@@ -106,6 +111,8 @@ public sealed class InputService
         {
             case What.Press:
                 Position = pressedAt = now.At;
+                trail.Clear();
+                trail.Add(now.At);
                 Pressed = Held = true;
                 Touches = Math.Max(1, Touches);
                 held = world.Drawing.Hit(now.At);
@@ -143,6 +150,7 @@ public sealed class InputService
     {
         var movement = to - Position;
         Position = to;
+        trail.Add(to);
         if (!Held || movement == Vector2.Zero)
             return;
         if (dragged == null && Vector2.Distance(to, pressedAt) >= DragThreshold)

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zuno.Engine;
+using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
@@ -98,6 +99,11 @@ public sealed class ScriptedPlayer : Component
                 break;
             case "show":
                 (World.Layouts.Load(what) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
+                break;
+            case "stage":
+                var words = more.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                yield return Wait.Run(World.State<StageTrial>().Enter(what, int.Parse(words[0]), words.ElementAtOrDefault(1) ?? "Normal", words[Math.Min(2, words.Length)..]));
+                yield return Wait.Run(Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY }, what));
                 break;
             case "picture":
                 yield return Wait.EndOfFrame;

@@ -31,6 +31,23 @@ public sealed class CharInfoData
     public bool isCoinSkill() => charcode == "bonus_coin";
 
     public bool isScoreSkill() => charcode == "bonus_score";
+
+    /// <summary>The skill's values after so many limit breaks; 0 outside 0 to 10.</summary>
+    public (int First, int Second) SkillValues(int breakCount) => breakCount switch
+    {
+        0 => (skill1value_1, skill1value_2),
+        1 => (skill2value_1, skill2value_2),
+        2 => (skill3value_1, skill3value_2),
+        3 => (skill4value_1, skill4value_2),
+        4 => (skill5value_1, skill5value_2),
+        5 => (skill6value_1, skill6value_2),
+        6 => (skill7value_1, skill7value_2),
+        7 => (skill8value_1, skill8value_2),
+        8 => (skill9value_1, skill9value_2),
+        9 => (skill10value_1, skill10value_2),
+        10 => (skill11value_1, skill11value_2),
+        _ => default,
+    };
 }
 
 /// <summary>A tier of characters: level cap, bonuses and what a limit break costs.</summary>

@@ -1,0 +1,86 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Opens any stage in any mode, without the way through lobby and start screen: for developers, pictures and tests.</summary>
+public sealed class StageTrial
+{
+    /// <summary>Opens the play on the local server: user, mode, stage file, record. Without it the stage can't be ended.</summary>
+    public Action<int, string, string, int> OpenPlay { get; set; } = static (_, _, _, _) => { };
+
+    /// <summary>What the content host offers; the stage file comes from there.</summary>
+    public string ContentFolder { get; set; } = "";
+
+    /// <param name="episode">The name of the stage file.</param>
+    /// <param name="record">The stage in it, from 1.</param>
+    /// <param name="mode">"Normal", "Season", "CheerUp", "TeamBattle" …, as the server names them.</param>
+    /// <param name="boosters">Codes such as "BS_SWAP".</param>
+    public IEnumerator<Wait> Enter(string episode, int record, string mode = "Normal", IReadOnlyCollection<string>? boosters = null)
+    {
+        if (!MasterData.instance.isLoaded)
+            PlainTables.Load(ContentFolder);
+        Directory.CreateDirectory(StoredFiles.Folder);
+        File.Copy(Path.Combine(ContentFolder, episode + ".ep"), StoredFiles.PathOf(episode + ".ep"), overwrite: true);
+        if (NetworkManager.instance.hmac == null && ZNBuildHelper.gatewayUrl != "")
+            yield return Wait.Run(LogIn());
+        OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
+
+        GlobalDataManager.episodeFilename = episode;
+        GlobalDataManager.mapIndex = record;
+        Choose(mode);
+        Choose(boosters ?? []);
+        SceneManager.instance.ChangeScene("Ingame");
+    }
+
+    /// <summary>Battles and cheer-up stages run against the clock.</summary>
+    static void Choose(string mode)
+    {
+        var lobby = UIManager.instance;
+        // Keeps the stage from finding its type in its own record.
+        lobby.b_TitleLogin = true;
+        lobby.stageType = mode switch
+        {
+            "TeamBattle" => STAGETYPE.TEAMBATTLE,
+            "CheerUp" => STAGETYPE.CHEERUP,
+            _ => STAGETYPE.NORMAL,
+        };
+        GlobalDataManager.ingameEventType = mode switch
+        {
+            "Normal" or "TeamBattle" => INGAME_EVENT_TYPE.NONE,
+            _ => Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true),
+        };
+    }
+
+    static void Choose(IReadOnlyCollection<string> boosters)
+    {
+        GlobalDataManager.plus3 = boosters.Contains(nameof(ITEMCODE.BS_ADDTURN));
+        GlobalDataManager.superBomb = boosters.Contains(nameof(ITEMCODE.BS_CTBOMB));
+        GlobalDataManager.boosterDoubleBlk = boosters.Contains(nameof(ITEMCODE.BS_DBLBLOCK));
+        GlobalDataManager.swap = boosters.Contains(nameof(ITEMCODE.BS_SWAP));
+        GlobalDataManager.addtime = boosters.Contains(nameof(ITEMCODE.BS_ADDTIME));
+        GlobalDataManager.scoreUp = boosters.Contains(nameof(ITEMCODE.BS_SCOREUP));
+        GlobalDataManager.feverCharge = boosters.Contains(nameof(ITEMCODE.BS_FEVERCHARGE));
+        GlobalDataManager.bsCombo = boosters.Contains(nameof(ITEMCODE.BS_COMBO));
+    }
+
+    /// <summary>Logs in as a new guest, with the addresses that the gateway tells.</summary>
+    static IEnumerator<Wait> LogIn()
+    {
+        var network = NetworkManager.instance;
+        var done = false;
+        network.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
+        {
+            ZNBuildHelper.serverUrl = reply.serverUrl;
+            network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
+            {
+                (GlobalDataManager.UserData.userID, GlobalDataManager.UserData.accessToken) = (login.userId, login.accessToken);
+                network.hmac = Convert.FromBase64String(login.hmacKey);
+                (network.loginTime, network.serverTime) = (World.Current.Time.UnixNow, login.utcTimeStamp);
+                done = true;
+            });
+        });
+        yield return Wait.Until(() => done);
+    }
+}

@@ -1,0 +1,113 @@
+using Zuno.Engine;
+using Zuno.Puzzle;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Gathers what a stage gets to know: its record, its mode, the boosters and the character of the player.</summary>
+public static class StageEntry
+{
+    /// <summary>The first day of the hideout on which turns are missing.</summary>
+    const int FirstHardDay = 9;
+
+    public static StageStart Read()
+    {
+        var level = ReadLevel();
+        var lobby = UIManager.instance;
+        var data = MasterData.instance;
+        if (!lobby.b_TitleLogin)
+            lobby.stageType = EnumConverter.dataToMission(level.mission) == EN_CND.TIME ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
+        var set = ActiveSet();
+        return new StageStart
+        {
+            Level = level,
+            Seed = (ulong)World.Current.LooksRandom.NextInt64(),
+            StageType = lobby.stageType,
+            EventType = GlobalDataManager.ingameEventType,
+            Episode = Math.Max(0, GlobalDataManager.UserData.userCurEpisode),
+            ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
+            Tutorial = GlobalDataManager.tutorialPlayKey != "",
+            WaveStage = GlobalDataManager.waveStage?.stage ?? 1,
+            CarriedTurns = GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVEDECO
+                ? GlobalDataManager.waveDecoIngameTurnCount : GlobalDataManager.wave2IngameTurnCount,
+            TurnReduction = TurnReduction(),
+            TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
+            Boosters = Boosters(),
+            Skill = Skill(),
+            SetEffectCode = set?.seteffectcode ?? "",
+            SetEffectValue = set?.seteffectvalue_1 ?? 0,
+            Hearts = GlobalDataManager.UserData.userHeart,
+            WaveDecoPoint = (int)GlobalDataManager.waveDecoIngameActivePoint,
+            MasksOwned = GlobalDataManager.m_cheerUpMaskCount,
+            StartTable = data.startTable.Values.Where(static row => int.TryParse(row.startvalue, out _))
+                .ToDictionary(static row => row.startkey, static row => int.Parse(row.startvalue)),
+            TeamBattle = data.teamBattleConfig?.ToDictionary(static row => row.Key, static row => row.Value.tb_value),
+            CheerUp = data.cheerUpConfigData?.ToDictionary(static row => row.Key, static row => row.Value.cu_value),
+        };
+    }
+
+    /// <summary>Sets file and place from the number of a stage that is counted through all episodes.</summary>
+    public static void SetUIMapDataForRealStage(int realStage)
+    {
+        var place = EpisodePlace.Of(realStage);
+        GlobalDataManager.episodeFilename = "Episode" + (GlobalDataManager.waveStage?.episode ?? place.Episode.ToString());
+        GlobalDataManager.mapIndex = place.MapIndex;
+    }
+
+    static Level ReadLevel()
+    {
+        if (GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
+            && GlobalDataManager.waveStage is { } wave)
+            SetUIMapDataForRealStage(wave.stage);
+        if (GlobalDataManager.tutorialPlayKey.Contains("TUTO_PLAY_"))
+            SetUIMapDataForRealStage(GlobalDataManager.UserData.userCurStage + 1);
+        var file = GlobalDataManager.episodeFilename + ".ep";
+        return ThemeFile.Load(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
+            ?? throw new StageFileException($"{file} has no stage {GlobalDataManager.mapIndex}");
+    }
+
+    static SetEffectData? ActiveSet()
+    {
+        var id = GlobalDataManager.curSetId;
+        if (id == "")
+            return null;
+        var set = MasterData.instance.setEffectData.GetValueOrDefault(id);
+        if (set == null)
+            Logger.LogError("set effect data not exist. set id : " + id);
+        return set;
+    }
+
+    static int TurnReduction()
+    {
+        var data = MasterData.instance;
+        if (UIManager.instance.isGameStartFromSpecialQuest)
+            return data.GetQuestConfigData().GetValueOrDefault("QUEST_SPECIAL_TURN")?.quest_value ?? 0;
+        return GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.AZIT && GlobalDataManager.cur_AzitDay >= FirstHardDay
+            ? data.GetAzitConfigData().GetValueOrDefault("AZ_DEBUFF_VALUE")?.az_value ?? 0
+            : 0;
+    }
+
+    static HashSet<ITEMCODE> Boosters()
+    {
+        (ITEMCODE Code, bool Chosen)[] boosters =
+        [
+            (ITEMCODE.BS_ADDTURN, GlobalDataManager.plus3),
+            (ITEMCODE.BS_CTBOMB, GlobalDataManager.superBomb),
+            (ITEMCODE.BS_DBLBLOCK, GlobalDataManager.boosterDoubleBlk),
+            (ITEMCODE.BS_SWAP, GlobalDataManager.swap),
+            (ITEMCODE.BS_ADDTIME, GlobalDataManager.addtime),
+            (ITEMCODE.BS_SCOREUP, GlobalDataManager.scoreUp),
+            (ITEMCODE.BS_FEVERCHARGE, GlobalDataManager.feverCharge),
+            (ITEMCODE.BS_COMBO, GlobalDataManager.bsCombo),
+        ];
+        return [.. boosters.Where(static booster => booster.Chosen).Select(static booster => booster.Code)];
+    }
+
+    static CharacterSkill? Skill()
+    {
+        if (MasterData.instance.GetCharInfoData(GlobalDataManager.UserData.userCharCode) is not { } row)
+            return null;
+        var (value1, value2) = row.SkillValues(GlobalDataManager.UserData.playChaData.breakCount);
+        return new(row.skillcode, value1, value2, row.skillprobvalue, row.skillprobstep, GlobalDataManager.skillFailCount, row.skillvalue_1);
+    }
+}

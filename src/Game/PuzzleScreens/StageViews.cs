@@ -1,0 +1,51 @@
+using System.Reflection;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Hands each call of the rules to those parts of the scene that have an own method for it.</summary>
+public class StageViews : DispatchProxy
+{
+    readonly List<IStagePart> parts = [];
+    readonly Dictionary<MethodInfo, IStagePart[]> receivers = [];
+
+    /// <summary>The view that the rules talk to. Until <see cref="SetUp"/> nobody listens.</summary>
+    public static IStageView Create() => Create<IStageView, StageViews>();
+
+    /// <summary>Takes in all parts on and below these objects, and lets them get to know the stage.</summary>
+    public static void SetUp(Stage stage, IEnumerable<SceneObject> roots)
+    {
+        var views = (StageViews)stage.View;
+        foreach (var root in roots)
+            root.GetAllBelow(views.parts);
+        views.receivers.Clear();
+        foreach (var part in views.parts.ToArray())
+            part.SetUp(stage);
+    }
+
+    protected override object? Invoke(MethodInfo? method, object?[]? arguments)
+    {
+        var called = ReceiversOf(method!);
+        object? answer = null;
+        foreach (var part in called)
+            answer = Call(part);
+        // What nobody answers has the answer of a stage that nobody looks at.
+        return called.Length == 0 && method!.ReturnType != typeof(void) ? Call(NoView.Instance) : answer;
+
+        object? Call(object receiver) => method!.Invoke(receiver, BindingFlags.DoNotWrapExceptions, null, arguments, null);
+    }
+
+    IStagePart[] ReceiversOf(MethodInfo method)
+    {
+        if (!receivers.TryGetValue(method, out var found))
+            receivers[method] = found = [.. parts.Where(part => HasOwn(part, method))];
+        return found;
+    }
+
+    static bool HasOwn(IStagePart part, MethodInfo method)
+    {
+        var map = part.GetType().GetInterfaceMap(method.DeclaringType!);
+        return map.TargetMethods[Array.IndexOf(map.InterfaceMethods, method)].DeclaringType is { IsInterface: false };
+    }
+}
