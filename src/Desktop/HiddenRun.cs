@@ -13,7 +13,7 @@ static class HiddenRun
         prepare(host.World);
         GameClient.Start(host.World, gateway, options.Scene);
         if (options.Empty)
-            PlainTables.Load(ContentFolder.Find());
+            PlainTables.Load(ContentFolder.Downloads);
         string? picture = null;
         var player = ScriptedPlayer.Start(host.World, File.ReadAllLines(options.Script!), name => picture = name);
         while (!player.Done && !host.World.Quitting)

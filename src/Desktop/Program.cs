@@ -20,6 +20,6 @@ return options.Hidden
 void AllowTrials(World world)
 {
     var trial = world.State<StageTrial>();
-    trial.ContentFolder = Path.Combine(ContentFolder.Find(), "server");
+    trial.ContentFolder = ContentFolder.Downloads;
     trial.OpenPlay = (user, mode, episode, record) => server?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
 }
