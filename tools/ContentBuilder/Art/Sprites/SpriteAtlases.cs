@@ -57,12 +57,7 @@ static class SpriteAtlases
     }
 
     /// <summary>What a new player doesn't see at once comes in bundles.</summary>
-    static string PlaceOf(string atlas) => atlas switch
-    {
-        "shortcut_new" => "bundles/shortcut/shortcut_new",
-        ['C', '_', '0', >= '2', ..] => $"bundles/charactersprite/{atlas.ToLowerInvariant()}/{atlas}",
-        _ => $"builtin/atlas/{atlas}",
-    };
+    static string PlaceOf(string atlas) => atlas == "shortcut_new" ? "bundles/shortcut/shortcut_new" : $"builtin/atlas/{atlas}";
 
     static AtlasPicture Draw(BuildStep step, SpriteRow row, float scale)
     {
