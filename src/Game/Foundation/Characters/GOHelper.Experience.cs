@@ -23,7 +23,7 @@ public static partial class GOHelper
     {
         var shown = new ExperienceBar(progressBar, lv, exp, maxLvVisible, tier, breakCnt);
         var level = GetShownLevel(prevExp, tier);
-        var goal = Math.Min(GetShownLevel(nextExp, tier), shown.Cap + 1);
+        var goal = Math.Min(GetShownLevel(nextExp, tier), shown.IsWhollyBroken ? shown.Cap : shown.Cap + 1);
         using var running = new Running(guard);
         while (level < goal)
         {
