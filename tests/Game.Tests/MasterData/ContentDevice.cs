@@ -58,6 +58,7 @@ public sealed class ContentDevice : IDisposable
     HeadlessHost Start()
     {
         var host = new HeadlessHost(Path.Combine(folder, "device"));
+        GameClient.Start(host.World, server.GatewayUrl, scene: null);
         ZNBuildHelper.dataLoaderUrl = server.Address + "content/";
         ZNBuildHelper.infoFilePath = "info.json";
         return host;

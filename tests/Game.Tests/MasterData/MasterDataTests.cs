@@ -1,3 +1,5 @@
+using Zuno.Engine;
+
 namespace Zuno.Game.Tests;
 
 public sealed class MasterDataTests : IDisposable
@@ -59,6 +61,30 @@ public sealed class MasterDataTests : IDisposable
         device.Restart();
         Load(device.Download().serverFileList!);
         Assert.True(Data.isLoaded);
+    }
+
+    [Fact]
+    public void SceneEnteredWithoutDataLoadsIt()
+    {
+        var loaded = new List<bool>();
+        Run(Data.loadMasterdata(loaded.Add));
+        Run(Data.loadMasterdata(loaded.Add));
+        Assert.Equal([true, true], loaded);
+    }
+
+    [Fact]
+    public void FailedLoadOffersAnotherTry()
+    {
+        File.Delete(Path.Combine(device.Served, Database));
+        Run(Data.loadMasterdata(static _ => Assert.Fail("nothing is loaded")));
+        device.Host.Step();
+        Assert.Equal("Unstable Internet\nconnection.\nRetry?", device.Host.Find<PopupSystem>().obj_System.txt_SystemDesc.text);
+    }
+
+    void Run(IEnumerator<Wait> steps)
+    {
+        var run = device.Host.World.Routines.Start(steps);
+        device.Host.Until(() => !run.Running);
     }
 
     static void Load(ServerFileList list)
