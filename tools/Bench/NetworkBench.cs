@@ -38,9 +38,7 @@ static class NetworkBench
         ZNBuildHelper.gatewayUrl = gateway;
         ZNBuildHelper.serverUrl = Ask<ToC_zunoendpoint>(host, new ToS_zunoendpoint()).serverUrl;
         var login = Ask<ToC_guestlogin>(host, new ToS_guestlogin());
-        NetworkManager.instance.hmac = Convert.FromBase64String(login.hmacKey);
-        NetworkManager.instance.serverTime = login.utcTimeStamp;
-        NetworkManager.instance.loginTime = host.UtcNow.ToUnixTimeSeconds();
+        NetworkManager.instance.BeginSession(login.hmacKey, login.utcTimeStamp);
         GlobalDataManager.UserData.userID = login.userId;
         GlobalDataManager.UserData.accessToken = login.accessToken;
     }

@@ -26,7 +26,7 @@ public sealed class Texture
     /// <summary>The file holds colours that are multiplied by their alpha already, as those of the content build do.</summary>
     public bool Premultiplied { get; init; }
 
-    /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a whole picture or is too large.</summary>
+    /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a picture or is too large.</summary>
     public static Texture? FromDownload(string name, byte[] file, int largestSide = 2048)
     {
         using var data = SKData.CreateCopy(file);

@@ -76,8 +76,7 @@ public sealed class StageTrial
             network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
             {
                 (GlobalDataManager.UserData.userID, GlobalDataManager.UserData.accessToken) = (login.userId, login.accessToken);
-                network.hmac = Convert.FromBase64String(login.hmacKey);
-                (network.loginTime, network.serverTime) = (World.Current.Time.UnixNow, login.utcTimeStamp);
+                network.BeginSession(login.hmacKey, login.utcTimeStamp);
                 done = true;
             });
         });

@@ -26,12 +26,12 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     public event Action<FailedRequest>? onRequestError;
 
     /// <summary>The key of this login; requests are signed once there is one.</summary>
-    public byte[]? hmac { get; set; }
+    public byte[]? hmac { get; private set; }
 
     /// <summary>Unix time of the login, by the clock of this device and by that of the server.</summary>
-    public long loginTime { get; set; }
+    public long loginTime { get; private set; }
 
-    public long serverTime { get; set; }
+    public long serverTime { get; private set; }
 
     public string clientVersion { get; set; } = "";
 
@@ -50,6 +50,14 @@ public sealed class NetworkManager : Singleton<NetworkManager>
 
     /// <summary>An error report went out since the title was shown.</summary>
     public bool alreadySent { get; set; }
+
+    /// <summary>Takes the key and the clock of a login reply; from now on requests are signed.</summary>
+    public void BeginSession(string hmacKey, long utcTimeStamp)
+    {
+        hmac = Convert.FromBase64String(hmacKey);
+        serverTime = utcTimeStamp;
+        loginTime = World.Time.UnixNow;
+    }
 
     /// <param name="callback">Gets the reply, after the user's state took over what it tells.</param>
     /// <param name="onFailure">Runs once instead, when no reply can come any more.</param>

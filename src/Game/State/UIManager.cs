@@ -52,6 +52,8 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>The stage that is entered lies outside the episode on the map.</summary>
     public bool isNotFocusEpisode;
     public StageData? stageDataFromNotFocusEpisode;
+    /// <summary>The episode file of the lobby map.</summary>
+    public ThemeFile? mapData;
     public List<ItemInfoPopup> list_Item = [];
     public List<RankData> list_StageRankData = [];
 

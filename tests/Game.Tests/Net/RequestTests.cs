@@ -51,9 +51,7 @@ public sealed class RequestTests : IDisposable
         Send(new ToS_guestlogin());
         Assert.DoesNotContain("signature", server.Last.Headers.Keys, StringComparer.OrdinalIgnoreCase);
 
-        Network.hmac = [1, 2, 3];
-        Network.loginTime = host.UtcNow.ToUnixTimeSeconds();
-        Network.serverTime = 1_700_000_000;
+        Network.BeginSession(Convert.ToBase64String([1, 2, 3]), 1_700_000_000);
         GlobalDataManager.UserData.userID = 7;
         GlobalDataManager.UserData.accessToken = "secret";
         host.Advance(100);

@@ -68,7 +68,7 @@ sealed class ScriptedServer : IDisposable
             if (answer.Cookie != null)
                 context.Response.Headers["Set-Cookie"] = answer.Cookie;
             context.Response.StatusCode = answer.Status;
-            context.Response.Close(Encoding.UTF8.GetBytes(answer.Body), willBlock: false);
+            context.Response.Close(answer.File ?? Encoding.UTF8.GetBytes(answer.Body), willBlock: false);
         }
     }
 
@@ -77,5 +77,5 @@ sealed class ScriptedServer : IDisposable
         public string Text => Encoding.UTF8.GetString(Body);
     }
 
-    public sealed record Answer(string Body, int Status = 200, string? Cookie = null);
+    public sealed record Answer(string Body, int Status = 200, string? Cookie = null, byte[]? File = null);
 }
