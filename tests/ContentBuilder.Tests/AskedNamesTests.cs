@@ -51,7 +51,7 @@ public sealed partial class AskedNamesTests
     static List<Regex> Asked(Regex place) =>
         [.. Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
             .SelectMany(file => place.Matches(File.ReadAllText(file)))
-            .Select(match => string.Join('/', match.Groups.Values.Skip(1).Where(group => group.Success).Select(group => group.Value)))
+            .Select(match => string.Join('/', match.Groups.Values.Skip(1).Select(group => group.Success ? group.Value : "{}")))
             .Where(name => name != "").Distinct()
             .Select(name => new Regex($"^{Hole().Replace(Regex.Escape(name).Replace("}", @"\}"), ".+")}$"))];
 
@@ -79,7 +79,7 @@ public sealed partial class AskedNamesTests
     [GeneratedRegex("""SpriteName = \$?"([^"]+)";""")]
     private static partial Regex SpriteName();
 
-    [GeneratedRegex("""FindSprite\("([^"]+)", \$?"([^"]+)"\)""")]
+    [GeneratedRegex("""FindSprite\("([^"]+)", (?:\$?"([^"]+)"\))?""")]
     private static partial Regex SpritePath();
 
     [GeneratedRegex("""(?:PlaySound|PlayBGM|StopSound|IsPlayingSound|ContainBGM)\(\$?"([^"]+)"[,)]""")]
