@@ -70,6 +70,16 @@ public class Label : Widget
         }
     }
 
+    /// <summary>The size of the letters after the area made them shrink.</summary>
+    public float PrintedSize
+    {
+        get
+        {
+            Fit();
+            return layout.PrintedSize;
+        }
+    }
+
     public int LineCount
     {
         get

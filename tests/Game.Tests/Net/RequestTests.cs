@@ -12,8 +12,8 @@ public sealed class RequestTests : IDisposable
 
     public RequestTests()
     {
-        ZNBuildHelper.gatewayUrl = ZNBuildHelper.serverUrl = server.Address;
-        _ = PopupManager.instance;
+        GameClient.Start(host.World, server.Address, scene: null);
+        ZNBuildHelper.serverUrl = server.Address;
     }
 
     static NetworkManager Network => NetworkManager.instance;

@@ -5,7 +5,8 @@ namespace Zuno.Game;
 /// <summary>Sounds that were loaded together, by the names of their clips.</summary>
 sealed class SoundTable(SoundPlayer player)
 {
-    readonly Dictionary<string, SoundSource> sources = [];
+    // Bundles write the names of their clips in lower case.
+    readonly Dictionary<string, SoundSource> sources = new(StringComparer.OrdinalIgnoreCase);
 
     public int Count => sources.Count;
 

@@ -1,0 +1,147 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Messages open, close and answer to the back key; what one asked for never touches the next.</summary>
+public sealed class PopupTests : IDisposable
+{
+    readonly OpenGame game = new();
+    readonly List<string> heard = [];
+
+    HeadlessHost Host => game.Host;
+
+    static PopupManager Popups => PopupManager.instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void APopupIsOpenOnceAndUsedAgain()
+    {
+        var first = Popups.Open(nameof(PopupSystem));
+        Assert.Same(first, Popups.Open(nameof(PopupSystem)));
+        Assert.Equal((1, 1), (Popups.guardCount, Popups.OpenPopups.Count));
+        Popups.Close<PopupSystem>();
+        Assert.Equal((0, 0), (Popups.guardCount, Popups.OpenPopups.Count));
+        Popups.Close<PopupSystem>();
+        Assert.Same(first, Popups.Open(nameof(PopupSystem)));
+        Assert.Equal(1, Popups.guardCount);
+    }
+
+    [Fact]
+    public void OnlyTheTopmostPopupGetsTouches()
+    {
+        Message(ok: "below");
+        Popups.Open<PopupError>();
+        Host.Advance(0.5f);
+        Assert.Throws<InvalidOperationException>(() => Host.Press("BTN_OK"));
+        Host.Press("BTN_Close");
+        Host.Press("BTN_OK");
+        Assert.Equal(["below"], heard);
+    }
+
+    [Fact]
+    public void AMessageThatClosesByItselfLeavesTheNextOneAlone()
+    {
+        Message(autoClose: true, ok: "first");
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Message(ok: "second");
+        Host.Advance(3);
+        Assert.True(Host.Shows(nameof(PopupSystem)));
+        Message(autoClose: true, ok: "third", close: "third");
+        Host.Advance(3.1f);
+        Assert.False(Host.Shows(nameof(PopupSystem)));
+        Assert.Equal(["first"], heard);
+    }
+
+    [Fact]
+    public void ASecondPressDoesNothing()
+    {
+        Message(ok: "ok");
+        var popup = Popups.FindOpenPopup<PopupSystem>()!;
+        popup.Clicked_Ok();
+        popup.Clicked_Ok();
+        Assert.Equal(["ok"], heard);
+    }
+
+    [Theory]
+    [InlineData(SYSTEMPOPUP_TYPE.SYSTEM_OK, true)]
+    [InlineData(SYSTEMPOPUP_TYPE.WARNING, true)]
+    [InlineData(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, true)]
+    [InlineData(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL, false)]
+    [InlineData(SYSTEMPOPUP_TYPE.EQUIP_CHARACTER, false)]
+    public void TheBackKeyDeclinesWhatCanBeDeclined(SYSTEMPOPUP_TYPE style, bool stays)
+    {
+        SoundManager.instance.importCommonSound();
+        Message(style, ok: "ok", close: "close");
+        Host.PressKey(Key.Escape);
+        Assert.Equal(stays, Host.Shows(nameof(PopupSystem)));
+        Assert.Equal(stays ? [] : ["close"], heard);
+        Assert.Equal(!stays, SoundManager.instance.IsPlayingSound("tap_back"));
+    }
+
+    [Fact]
+    public void AMessageThatAnswersTheBackKeyStays()
+    {
+        Message(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL);
+        Popups.FindOpenPopup<PopupSystem>()!.onClickedClose = _ => Message(ok: "next");
+        Host.PressKey(Key.Escape);
+        Assert.True(Host.Shows(nameof(PopupSystem)));
+        Assert.Equal(1, Popups.guardCount);
+    }
+
+    [Fact]
+    public void TheBackKeyWaitsForItsLocks()
+    {
+        Popups.onEscapeAction = () => heard.Add("scene");
+        using (Popups.EscapeLock.Take())
+            Host.PressKey(Key.Escape);
+        using (Popups.FrontGuard.Take())
+            Host.PressKey(Key.Escape);
+        Assert.Empty(heard);
+        Host.PressKey(Key.Escape);
+        Assert.Equal(["scene"], heard);
+    }
+
+    [Fact]
+    public void ALockOfAnEarlierSceneLowersNothingLater()
+    {
+        var old = Popups.FrontGuard.Take();
+        Popups.cleanupGuardCount();
+        using var held = Popups.FrontGuard.Take();
+        old.Dispose();
+        old.Dispose();
+        Popups.enableGuard(false);
+        Assert.Equal((0, 1), (Popups.guardCount, Popups.frontGuardCount));
+    }
+
+    [Theory]
+    [InlineData("HEART", true)]
+    [InlineData("RUBY", false)]
+    [InlineData("WHATEVER", false)]
+    public void OnlyHeartsCanBeAskedFor(string currency, bool friends)
+    {
+        var popup = Popups.Open<PopupSystem>()!;
+        popup.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH);
+        popup.SetBuyCash(currency);
+        Host.Step();
+        Assert.Equal((friends, !friends), (Host.Shows("BTN_MoveFriend"), Host.Shows("BTN_OK")));
+    }
+
+    [Fact]
+    public void ThreeFingersCallTheDebugPanel()
+    {
+        Host.World.Input.SetTouches(3);
+        Host.Advance(9);
+        Assert.False(Host.Shows("DebugLabel"));
+        Host.Advance(1.1f);
+        Assert.True(Host.Shows("DebugLabel"));
+    }
+
+    void Message(SYSTEMPOPUP_TYPE style = SYSTEMPOPUP_TYPE.SYSTEM_OK, bool autoClose = false, string? ok = null, string? close = null)
+    {
+        Popups.Open<PopupSystem>()!.Init(style, autoClose,
+            closeCallback: close == null ? null : () => heard.Add(close), okCallback: ok == null ? null : _ => heard.Add(ok));
+        Host.Step();
+    }
+}

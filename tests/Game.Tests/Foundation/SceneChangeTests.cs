@@ -1,0 +1,77 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>From scene to scene: nothing of the old one is left, and the player is never locked out.</summary>
+public sealed class SceneChangeTests : IDisposable
+{
+    readonly OpenGame game = new();
+
+    public SceneChangeTests()
+    {
+        foreach (var name in new[] { "Episode", "Ingame" })
+            game.World.Scenes.Add(name, () => new SceneObject(name));
+    }
+
+    HeadlessHost Host => game.Host;
+
+    static PopupManager Popups => PopupManager.instance;
+
+    static SceneManager Scenes => SceneManager.instance;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void NothingOfTheOldSceneIsLeft()
+    {
+        var steps = new List<SceneCleanup.Step>();
+        foreach (var step in Enum.GetValues<SceneCleanup.Step>())
+            game.World.State<SceneCleanup>().Add(step, () => steps.Add(step));
+        Popups.Open<PopupSystem>();
+        Popups.Open<PopupWait>();
+        Popups.FrontGuard.Take();
+        SoundManager.instance.importingEpisodeSound();
+        game.World.Time.Scale = 0.5f;
+
+        Scenes.ChangeScene("Ingame");
+        Assert.True(Host.Shows(nameof(PopupLoading)));
+        Host.Step(2);
+
+        Assert.Equal(Enum.GetValues<SceneCleanup.Step>(), steps);
+        Assert.Equal((0, 0, 0), (Popups.guardCount, Popups.frontGuardCount, Popups.OpenPopups.Count));
+        Assert.Null(Popups.FindPopup<PopupSystem>());
+        Assert.Null(Popups.wait);
+        Assert.True(Host.Shows(nameof(PopupLoading)));
+        Assert.False(SoundManager.instance.ContainBGM("bgm_lobby"));
+        Assert.Equal(1, game.World.Time.Scale);
+        Assert.Equal(1, Popups.disableEscapeKey);
+
+        var gone = 0;
+        Scenes.setLoadingPopupClose(() => gone++);
+        Scenes.closeLoadingPopup();
+        Scenes.closeLoadingPopup();
+        Assert.Equal((0, 1), (Popups.disableEscapeKey, gone));
+        Assert.False(Host.Shows(nameof(PopupLoading)));
+    }
+
+    [Fact]
+    public void TwoChangesAtOnceGiveTheBackKeyBack()
+    {
+        Scenes.ChangeScene("Ingame");
+        Scenes.ChangeScene("Episode");
+        Host.Step(3);
+        Scenes.closeLoadingPopup();
+        Assert.Equal(0, Popups.disableEscapeKey);
+    }
+
+    [Fact]
+    public void ThePreviousSceneIsTheOneThatWasLeft()
+    {
+        foreach (var name in new[] { "Ingame", "Episode", "Episode" })
+        {
+            Scenes.ChangeScene(name);
+            Host.Step(2);
+        }
+        Assert.Equal(("Ingame", "Episode"), (Scenes.prevSceneName, Scenes.GetRunningSceneName()));
+    }
+}
