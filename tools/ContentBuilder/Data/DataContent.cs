@@ -12,6 +12,8 @@ public static class DataContent
     {
         var databases = ReadTables(build);
         databases["StringData"] = [StringSources.Read(build)];
+        TableCheck.Run(build, databases);
+        ReferenceCheck.Run(build, databases.Values.SelectMany(static tables => tables));
         if (build.Failed)
             return;
         foreach (var (name, tables) in databases)

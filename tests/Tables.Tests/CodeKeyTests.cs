@@ -1,0 +1,43 @@
+using System.Text.RegularExpressions;
+
+namespace Zuno.Tables.Tests;
+
+/// <summary>Names of texts and settings that the code spells out must stand in the content.</summary>
+public partial class CodeKeyTests
+{
+    // Codes of these kinds are also put together from parts, or come from the engine's side.
+    static readonly string[] otherKinds = ["C", "HEART", "ERROR"];
+
+    [Fact]
+    public void EveryKeyInTheCodeIsInTheContent()
+    {
+        var root = ContentTests.RepositoryRoot();
+        var content = Directory.GetFiles(Path.Combine(root, "content"), "*.tsv", SearchOption.AllDirectories)
+            .Where(static file => file.Contains("tables") || file.Contains("strings"));
+        var keys = content.SelectMany(File.ReadLines).SelectMany(static line => line.Split('\t')).Where(static cell => Key().IsMatch(cell)).ToHashSet();
+        var kinds = keys.Select(KindOf).Except(otherKinds).ToHashSet();
+
+        var missing = new List<string>();
+        foreach (var room in new[] { "Game", "Puzzle", "Server" })
+        {
+            foreach (var file in Directory.GetFiles(Path.Combine(root, "src", room), "*.cs", SearchOption.AllDirectories))
+            {
+                foreach (var literal in Literal().Matches(File.ReadAllText(file)).Select(static match => match.Groups[1].Value))
+                {
+                    if (kinds.Contains(KindOf(literal)) && !keys.Any(key => key.StartsWith(literal) || key.EndsWith("_" + literal)))
+                        missing.Add($"{Path.GetRelativePath(root, file)}: {literal}");
+                }
+            }
+        }
+        Assert.Empty(missing);
+    }
+
+    static string KindOf(string key) => key[..key.IndexOf('_')];
+
+    [GeneratedRegex("^[A-Z][A-Z0-9]*_[A-Z0-9_]+$")]
+    private static partial Regex Key();
+
+    /// <summary>A name in capitals between quotes, or the beginning of one before a value.</summary>
+    [GeneratedRegex("\"([A-Z][A-Z0-9]*_[A-Z0-9_]*)[\"{]")]
+    private static partial Regex Literal();
+}
