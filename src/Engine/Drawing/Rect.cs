@@ -32,5 +32,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         return new(left, bottom, MathF.Max(0, MathF.Min(Right, other.Right) - left), MathF.Max(0, MathF.Min(Top, other.Top) - bottom));
     }
 
+    public Rect Moved(Vector2 by) => new(X + by.X, Y + by.Y, Width, Height);
+
     public Rect Grow(float by) => new(X - by, Y - by, Width + 2 * by, Height + 2 * by);
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Zuno.Engine;
 
 /// <summary>Pictures in turn, and how they move meanwhile.</summary>
@@ -20,6 +22,13 @@ public sealed class SpriteClip
     public bool Loops { get; }
 
     internal LayerKeys Motion { get; }
+
+    /// <summary>What shows some seconds after the start: the picture, where it stands, and its opacity.</summary>
+    public (Sprite? Picture, Matrix3x2 Place, float Alpha) MomentAt(float time)
+    {
+        var pose = Motion.At(time);
+        return (At(time), pose.Place, pose.Alpha);
+    }
 
     internal Sprite? At(float time) => Frames.Count == 0 ? null
         : Frames.Count == 1 || FrameSeconds <= 0 ? Frames[0]

@@ -30,8 +30,8 @@ public class StageViews : DispatchProxy
         object? answer = null;
         foreach (var part in called)
             answer = Call(part);
-        // What nobody answers has the answer of a stage that nobody looks at.
-        return called.Length == 0 && method!.ReturnType != typeof(void) ? Call(NoView.Instance) : answer;
+        // What nobody hears goes on as in a stage that nobody looks at.
+        return called.Length == 0 ? Call(NoView.Instance) : answer;
 
         object? Call(object receiver) => method!.Invoke(receiver, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }

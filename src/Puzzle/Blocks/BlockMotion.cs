@@ -10,6 +10,9 @@ public sealed class BlockMotion(Stage stage)
     const float PipeLeaveSeconds = 0.1f;
     const float PipeGrowSeconds = 0.133f;
 
+    /// <summary>From a block's entry into pipes to its rest behind them.</summary>
+    public const float PassageSeconds = PipeEnterSeconds + PipeInsideSeconds + PipeLeaveSeconds + PipeGrowSeconds;
+
     /// <summary>Between the moment at which a bubble is squeezed and its burst.</summary>
     public const float BubbleBurstSeconds = 2;
 
@@ -105,9 +108,8 @@ public sealed class BlockMotion(Stage stage)
     /// <param name="pipe">The kind of the last pipe: falling ones drop the block at their end, firm ones settle it.</param>
     public void doPassingAnimation(Block block, CellPos target, EN_TILE pipe)
     {
-        const float total = PipeEnterSeconds + PipeInsideSeconds + PipeLeaveSeconds + PipeGrowSeconds;
         block.Passage?.Stop();
-        block.MovingUntil = stage.Clock.Time + total;
+        block.MovingUntil = stage.Clock.Time + PassageSeconds;
         var falls = pipe is >= EN_TILE.PASSING_FALL and <= EN_TILE.PASSING_FALL_RIGHT;
         if (falls && block.dolKind != EN_DOL.HARDEN)
             block.ignoreFirm = true;

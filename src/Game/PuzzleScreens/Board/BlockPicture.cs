@@ -1,0 +1,118 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>One block as it shows: the clips of its body and its cap, and how it moves.</summary>
+sealed class BlockPicture(Block block, BlockClips clips)
+{
+    readonly ClipTrack body = new(), cap = new();
+    readonly Queue<BlockAnimationState> queue = new(2);
+    BlockAnimationState state;
+    BlockMove? move;
+
+    public Block Block => block;
+
+    public Vector2 Position { get; private set; }
+
+    /// <summary>Turn and size that a move gives it.</summary>
+    public float Scale { get; set; } = 1;
+    public float Turn { get; set; }
+
+    public float Alpha { get; set; } = 1;
+
+    /// <summary>Drawn above the others: it bursts, or flies.</summary>
+    public bool Raised => state == BlockAnimationState.POP || move is { Raises: true };
+
+    public bool Moving => move != null;
+
+    /// <summary>The faces of a drawn piece show when it was placed; before, its cells are plain.</summary>
+    public Sprite? Plain { get; set; }
+
+    float faceIn = float.PositiveInfinity;
+
+    /// <summary>What glows or sparks on the block.</summary>
+    public Effect? Loop { get; set; }
+
+    public void Place(Vector2 at)
+    {
+        move = null;
+        Position = at;
+    }
+
+    /// <summary>Starts a move; one that is under way ends where it would have led.</summary>
+    public void Begin(BlockMove next)
+    {
+        move?.Show(this, 1);
+        move = next;
+        next.Show(this, 0);
+    }
+
+    public void MoveTo(Vector2 at) => Position = at;
+
+    public void Play(BlockAnimationState next, bool queued = false)
+    {
+        if (queued && (body.Playing || Moving))
+        {
+            queue.Enqueue(next);
+            return;
+        }
+        // A cap holds its block still.
+        var held = next != BlockAnimationState.COLOR && (block.iceStat | block.chainStat | block.paperBoxStat) != 0;
+        state = held ? BlockAnimationState.FIRM : next;
+        body.Play(clips.Find(block.dolKind, block.vitalStat, state));
+    }
+
+    public void Refresh() => Play(state);
+
+    /// <summary>The face of a plain cell pops out after a moment.</summary>
+    public void ShowFace(float delay) => faceIn = delay;
+
+    public void PlayCap(CapsuleAnimationState next) =>
+        cap.Play(block.dolCap == BlockCap.None ? null : clips.Find(block, next));
+
+    /// <summary>Returns true when a move came to its end.</summary>
+    public bool Step(float seconds)
+    {
+        if (Plain != null && (faceIn -= seconds) <= 0)
+        {
+            Plain = null;
+            Play(BlockAnimationState.BORN);
+        }
+        var arrived = move != null && move.Step(this, seconds);
+        if (arrived)
+            move = null;
+        cap.Step(seconds);
+        if ((body.Step(seconds) || arrived) && !Moving && queue.TryDequeue(out var next))
+            Play(next);
+        else if (arrived && state == BlockAnimationState.MOVE)
+            Play(BlockAnimationState.FIRM);
+        return arrived;
+    }
+
+    /// <param name="frame">The inside of the board; what comes in over its edge is cut there.</param>
+    public void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha, Rect frame)
+    {
+        var half = IngameDefines.halfGap;
+        var top = move?.CutAt ?? frame.Top;
+        var cut = Position.Y + half > top + 1 || Position.Y - half < frame.Y - 1;
+        if (cut)
+            canvas.PushClip(Rect.FromEdges(frame.X, frame.Y, frame.Right, top));
+        Draw(canvas, toWorld, alpha * Alpha);
+        if (cut)
+            canvas.PopClip();
+    }
+
+    void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
+    {
+        var place = Matrix3x2.CreateTranslation(Position) * toWorld;
+        if (Scale != 1 || Turn != 0)
+            place = Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Turn * (MathF.PI / 180)) * place;
+        if (Plain != null)
+            canvas.Draw(Plain, place, Color.White.WithAlpha(alpha));
+        else if (block.paperBoxStat == 0)
+            body.Draw(canvas, place, alpha);
+        cap.Draw(canvas, place, alpha);
+    }
+}

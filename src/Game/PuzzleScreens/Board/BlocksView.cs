@@ -1,0 +1,192 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Draws all blocks of the board and lets them move as the rules tell.</summary>
+public sealed class BlocksView : Drawable, IStagePart
+{
+    /// <summary>Between the faces of a piece that was placed.</summary>
+    const float FaceDelay = 0.04f;
+
+    readonly List<BlockPicture> pictures = new(IngameDefines.xSize * IngameDefines.ySize);
+    Stage stage = null!;
+    BlockClips clips = null!;
+    BlockLoops loops = null!;
+    PlainTiles plainTiles = null!;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        clips = new BlockClips(World.Resources, null, "");
+        loops = new BlockLoops(World.FindActive<BoardEffects>()!);
+        plainTiles = new PlainTiles(World.Resources.FindAtlas("ingameboard")!);
+        for (var y = 0; y <= Zuno.Puzzle.Board.yMax; y++)
+        {
+            for (var x = 0; x <= Zuno.Puzzle.Board.xMax; x++)
+            {
+                if (stage.board.getBlock(x, y) is not { } block)
+                    continue;
+                var picture = Of(block);
+                picture.Place(stage.board.idxToPosition(x, y));
+                picture.Play(BlockAnimationState.FIRM);
+                picture.PlayCap(CapsuleAnimationState.FIRM);
+                loops.Renew(picture);
+            }
+        }
+    }
+
+    public void BlockChanged(Block block, bool withSound)
+    {
+        var picture = Of(block);
+        picture.Refresh();
+        loops.Renew(picture);
+    }
+
+    public void BlockPlaced(Block block, CellPos at)
+    {
+        var picture = Of(block);
+        picture.Place(Place(at));
+        if (picture.Plain != null)
+            picture.ShowFace(FaceDelay * stage.drawing.drawingBlocks.IndexOf(block));
+    }
+
+    public void BlockMoved(Block block, CellPos to, float seconds, bool moveAnim, bool changeDepth)
+    {
+        var picture = Of(block);
+        var target = Place(to);
+        // What falls gets faster; what is carried or walks slows down.
+        var falls = picture.Position.Y > target.Y && picture.Position.X == target.X;
+        if (moveAnim && !block.isBlockDelayBursting)
+            picture.Play(BlockAnimationState.MOVE);
+        picture.Begin(new Glide(picture.Position, target, seconds, falls ? Ease.InQuad : Ease.OutQuad));
+    }
+
+    public void BlockSupplied(Block block, CellPos to, float seconds, bool firm)
+    {
+        var picture = Of(block);
+        var board = stage.board;
+        var fromBelow = stage.supplyRows.supplyType is EN_SUPPLY.FILL_BTM or EN_SUPPLY.ITEM_BTM or EN_SUPPLY.TIME_BTM;
+        var edge = board.idxToPosition(to.X, fromBelow ? board.validBtm - 1 : board.validTop + 1);
+        picture.Begin(new Glide(edge, Place(to), seconds, Ease.OutQuad));
+    }
+
+    public void BlockPassing(Block block, CellPos to, EN_TILE pipe, List<CellInfo> pipes)
+    {
+        var picture = Of(block);
+        picture.Begin(new PipePassage(picture.Position, Place(to), BlockMotion.PassageSeconds));
+    }
+
+    public void BlockDroppedIn(Block block, CellPos at, float seconds)
+    {
+        var to = Place(at);
+        Of(block).Begin(new Glide(to + new Vector2(0, IngameDefines.gap), to, seconds, Ease.OutQuad) { CutAt = to.Y + IngameDefines.halfGap });
+    }
+
+    public void BlockInhaled(Block block, CellPos from, CellPos into, float seconds) =>
+        Of(block).Begin(new Inhaled(Place(from), Place(into), seconds, World.LooksRandom));
+
+    public void BlackHoleErupts(Block hole, float seconds)
+    {
+        var picture = Of(hole);
+        picture.Begin(new Grow(0.1f) { Delay = seconds });
+    }
+
+    public void BlockAnimated(Block block, BlockAnimationState state, bool queued) => Of(block).Play(state, queued);
+
+    public void BlockSettled(Block block)
+    {
+        var picture = Of(block);
+        picture.Play(block.dolKind == EN_DOL.HARDEN ? BlockAnimationState.BORN : BlockAnimationState.FIRM, queued: picture.Moving);
+        if (block.chainStat > 0)
+            picture.PlayCap(CapsuleAnimationState.FIRM);
+    }
+
+    public void BlockDamaged(Block block, int damage)
+    {
+        var picture = Of(block);
+        if (block.dolKind is EN_DOL.GHOST or EN_DOL.GIMO or EN_DOL.EATER)
+        {
+            picture.Play(block.dolKind == EN_DOL.GHOST ? BlockAnimationState.POP : BlockAnimationState.BORN);
+            picture.Play(BlockAnimationState.FIRM, queued: true);
+        }
+        else
+        {
+            picture.Refresh();
+        }
+    }
+
+    public void BlockRegenerated(Block block) => Of(block).Play(BlockAnimationState.FIRM);
+
+    public void BubbleSqueezed(Block bubble) => Of(bubble).Play(BlockAnimationState.POP);
+
+    public void CapChanged(Block block, bool withSound)
+    {
+        var picture = Of(block);
+        picture.PlayCap(withSound ? CapsuleAnimationState.BORN : CapsuleAnimationState.FIRM);
+        loops.Renew(picture);
+    }
+
+    public void CapDamaged(Block block, BlockCap before)
+    {
+        var picture = Of(block);
+        picture.PlayCap(CapsuleAnimationState.FIRM);
+        picture.Refresh();
+        loops.Renew(picture);
+    }
+
+    public void BlockGone(Block block)
+    {
+        if (block.Picture is not BlockPicture picture)
+            return;
+        loops.Stop(picture);
+        pictures.Remove(picture);
+        block.Picture = null;
+    }
+
+    /// <summary>The cells of the route are plain, until the piece is placed.</summary>
+    public void RouteChanged(Drawing drawing)
+    {
+        foreach (var block in drawing.drawingBlocks)
+            Of(block).Plain = plainTiles.Find(block.dolKind);
+    }
+
+    protected override void OnAnimate(float seconds)
+    {
+        foreach (var picture in pictures)
+        {
+            picture.Step(seconds);
+            loops.Follow(picture);
+        }
+    }
+
+    protected override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
+    {
+        if (World.State<EffectSurroundings>().Frame is not { } frame)
+            return;
+        canvas.PushClip(frame.Grow(14));
+        foreach (var picture in pictures)
+        {
+            if (!picture.Raised)
+                picture.Draw(canvas, toWorld, alpha, frame);
+        }
+        foreach (var picture in pictures)
+        {
+            if (picture.Raised)
+                picture.Draw(canvas, toWorld, alpha, frame);
+        }
+        canvas.PopClip();
+    }
+
+    Vector2 Place(CellPos cell) => stage.board.idxToPosition(cell);
+
+    BlockPicture Of(Block block)
+    {
+        if (block.Picture is BlockPicture picture)
+            return picture;
+        block.Picture = picture = new BlockPicture(block, clips);
+        pictures.Add(picture);
+        return picture;
+    }
+}

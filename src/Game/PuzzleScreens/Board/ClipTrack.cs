@@ -1,0 +1,45 @@
+using System.Numerics;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Plays the clips of one picture of the board.</summary>
+sealed class ClipTrack
+{
+    SpriteClip? clip;
+    float time;
+    Sprite? picture;
+    Matrix3x2 place;
+    float opacity;
+
+    public bool Playing { get; private set; }
+
+    /// <summary>Plays from the start; null shows nothing.</summary>
+    public void Play(SpriteClip? next)
+    {
+        (clip, time, Playing) = (next, 0, next != null);
+        Look();
+    }
+
+    /// <summary>Returns true when the clip came to its end in this step.</summary>
+    public bool Step(float seconds)
+    {
+        if (!Playing)
+            return false;
+        time += seconds;
+        if (clip!.Loops)
+            time %= clip.Length;
+        else if (time >= clip.Length)
+            (time, Playing) = (clip.Length, false);
+        Look();
+        return !Playing;
+    }
+
+    public void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
+    {
+        if (picture != null)
+            canvas.Draw(picture, place * toWorld, Color.White.WithAlpha(alpha * opacity));
+    }
+
+    void Look() => (picture, place, opacity) = clip?.MomentAt(time) ?? default;
+}
