@@ -105,16 +105,44 @@ public sealed class ScriptedPlayer : Component
                 yield return Wait.Run(World.State<StageTrial>().Enter(what, int.Parse(words[0]), words.ElementAtOrDefault(1) ?? "Normal", words[Math.Min(2, words.Length)..]));
                 yield return Wait.Run(Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY }, what));
                 break;
+            case "turns":
+                for (var i = 0; i < int.Parse(what); i++)
+                    yield return Wait.Run(PointerBot.PlayTurn());
+                break;
+            case "trace":
+                yield return Wait.Run(PointerBot.Trace(GameManager.instance!.stage, Cells($"{what} {more}"), release: false));
+                break;
+            case "release":
+                World.Input.Release(World.Input.Position);
+                yield return Wait.NextFrame;
+                break;
             case "picture":
-                yield return Wait.EndOfFrame;
-                TakePicture?.Invoke(what);
-                yield return Wait.NextFrame;
-                yield return Wait.NextFrame;
+                yield return Wait.Run(Photograph(what));
+                break;
+            case "pictures":
+                var (count, pause) = LayoutValues.Pair(more) is var pair ? ((int)pair.X, pair.Y) : default;
+                for (var i = 1; i <= count; i++)
+                {
+                    yield return Wait.Run(Photograph($"{what}_{i:00}"));
+                    yield return Wait.Seconds(pause);
+                }
                 break;
             default:
                 throw new ArgumentException($"'{verb}' is no step");
         }
     }
+
+    IEnumerator<Wait> Photograph(string name)
+    {
+        yield return Wait.EndOfFrame;
+        TakePicture?.Invoke(name);
+        yield return Wait.NextFrame;
+    }
+
+    /// <summary>"2,0 3,0": columns and rows of the board.</summary>
+    static List<CellPos> Cells(string text) =>
+        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static cell => LayoutValues.Pair(cell.Replace(',', ' ')))
+            .Select(static pair => new CellPos((int)pair.X, (int)pair.Y))];
 
     IEnumerator<Wait> Until(Func<bool> condition, string what)
     {

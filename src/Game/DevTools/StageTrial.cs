@@ -13,7 +13,7 @@ public sealed class StageTrial
     /// <summary>What the content host offers; the stage file comes from there.</summary>
     public string ContentFolder { get; set; } = "";
 
-    /// <param name="episode">The name of the stage file.</param>
+    /// <param name="episode">The name of the stage file, or the path of a text with drawn stages.</param>
     /// <param name="record">The stage in it, from 1.</param>
     /// <param name="mode">"Normal", "Season", "CheerUp", "TeamBattle" …, as the server names them.</param>
     /// <param name="boosters">Codes such as "BS_SWAP".</param>
@@ -21,8 +21,10 @@ public sealed class StageTrial
     {
         if (!MasterData.instance.isLoaded)
             PlainTables.Load(ContentFolder);
-        Directory.CreateDirectory(StoredFiles.Folder);
-        File.Copy(Path.Combine(ContentFolder, episode + ".ep"), StoredFiles.PathOf(episode + ".ep"), overwrite: true);
+        if (episode.EndsWith(".txt", StringComparison.Ordinal))
+            episode = StoreDrawn(episode);
+        else
+            Store(episode, File.ReadAllBytes(Path.Combine(ContentFolder, episode + ".ep")));
         if (NetworkManager.instance.hmac == null && ZNBuildHelper.gatewayUrl != "")
             yield return Wait.Run(LogIn());
         OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
@@ -32,6 +34,19 @@ public sealed class StageTrial
         Choose(mode);
         Choose(boosters ?? []);
         SceneManager.instance.ChangeScene("Ingame");
+    }
+
+    static string StoreDrawn(string path)
+    {
+        const string name = "Episode1";
+        Store(name, StageText.Read(File.ReadAllText(path)).Write());
+        return name;
+    }
+
+    static void Store(string episode, byte[] file)
+    {
+        Directory.CreateDirectory(StoredFiles.Folder);
+        File.WriteAllBytes(StoredFiles.PathOf(episode + ".ep"), file);
     }
 
     /// <summary>Battles and cheer-up stages run against the clock.</summary>

@@ -24,6 +24,12 @@ public sealed class StageBot(Stage stage, ulong seed)
     /// <summary>Won, lost, or out of time.</summary>
     public static bool IsOver(Stage stage) => stage.gameState >= GameState.GS_LVLUP;
 
+    /// <summary>The board waits for a drawing, or the stage is over.</summary>
+    public bool MayDraw => mayDraw();
+
+    /// <summary>Where the present piece is best drawn; null when it fits nowhere.</summary>
+    public CellPos[]? FindRoute() => Choose()?.Cells;
+
     /// <summary>Plays on until the stage is over. Returns the turns played.</summary>
     public int Play(int maxTurns = int.MaxValue)
     {

@@ -21,26 +21,27 @@ sealed class BlockLoops(BoardEffects effects)
         _ => null,
     };
 
-    /// <summary>Starts what belongs to the block as it is now.</summary>
-    public void Renew(BlockPicture picture)
-    {
-        Stop(picture);
-        var block = picture.Block;
-        var hidden = block.paperBoxStat > 0 || block is { dolKind: EN_DOL.GIMO, vitalStat: <= 1 }
-            || (EnumUtility.isBombDol(block.dolKind) && block.isCapsulaState);
-        if (!hidden && NameOf(block.dolKind) is { } name)
-            picture.Loop = effects.Play(name, picture.Position);
-    }
-
+    /// <summary>Keeps what belongs to the block as it is now, at its place.</summary>
     public void Follow(BlockPicture picture)
     {
+        var wanted = picture.Shown ? Wanted(picture.Block) : null;
+        if (wanted != picture.LoopName)
+        {
+            effects.Stop(picture.Loop);
+            picture.LoopName = wanted;
+            picture.Loop = wanted == null ? null : effects.Play(wanted, picture.Position);
+        }
         if (picture.Loop is { } loop)
             loop.Place = Matrix3x2.CreateScale(picture.Scale) * Matrix3x2.CreateTranslation(picture.Position);
     }
 
-    public void Stop(BlockPicture picture)
+    public void Stop(BlockPicture picture) => effects.Stop(picture.Loop);
+
+    /// <summary>Cardboard hides it, caps put fuses out, and lit neon doesn't flicker.</summary>
+    static string? Wanted(Block block)
     {
-        effects.Stop(picture.Loop);
-        picture.Loop = null;
+        var hidden = block.paperBoxStat > 0 || block is { dolKind: EN_DOL.GIMO, vitalStat: <= 1 }
+            || (block.isCapsulaState && EnumUtility.isBombDol(block.dolKind));
+        return hidden ? null : NameOf(block.dolKind);
     }
 }

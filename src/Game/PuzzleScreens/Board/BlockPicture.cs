@@ -11,6 +11,7 @@ sealed class BlockPicture(Block block, BlockClips clips)
     readonly Queue<BlockAnimationState> queue = new(2);
     BlockAnimationState state;
     BlockMove? move;
+    float faceIn = float.PositiveInfinity;
 
     public Block Block => block;
 
@@ -30,15 +31,17 @@ sealed class BlockPicture(Block block, BlockClips clips)
     /// <summary>The faces of a drawn piece show when it was placed; before, its cells are plain.</summary>
     public Sprite? Plain { get; set; }
 
-    float faceIn = float.PositiveInfinity;
-
     /// <summary>What glows or sparks on the block.</summary>
     public Effect? Loop { get; set; }
+    public string? LoopName { get; set; }
+
+    /// <summary>It has a place on the board. Blocks that are only shown on a tile have none.</summary>
+    public bool Shown { get; private set; }
 
     public void Place(Vector2 at)
     {
         move = null;
-        Position = at;
+        MoveTo(at);
     }
 
     /// <summary>Starts a move; one that is under way ends where it would have led.</summary>
@@ -49,7 +52,7 @@ sealed class BlockPicture(Block block, BlockClips clips)
         next.Show(this, 0);
     }
 
-    public void MoveTo(Vector2 at) => Position = at;
+    public void MoveTo(Vector2 at) => (Position, Shown) = (at, true);
 
     public void Play(BlockAnimationState next, bool queued = false)
     {
@@ -94,6 +97,8 @@ sealed class BlockPicture(Block block, BlockClips clips)
     /// <param name="frame">The inside of the board; what comes in over its edge is cut there.</param>
     public void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha, Rect frame)
     {
+        if (!Shown)
+            return;
         var half = IngameDefines.halfGap;
         var top = move?.CutAt ?? frame.Top;
         var cut = Position.Y + half > top + 1 || Position.Y - half < frame.Y - 1;
@@ -104,7 +109,7 @@ sealed class BlockPicture(Block block, BlockClips clips)
             canvas.PopClip();
     }
 
-    void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
+    public void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
         var place = Matrix3x2.CreateTranslation(Position) * toWorld;
         if (Scale != 1 || Turn != 0)

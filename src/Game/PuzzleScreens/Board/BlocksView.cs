@@ -32,17 +32,11 @@ public sealed class BlocksView : Drawable, IStagePart
                 picture.Place(stage.board.idxToPosition(x, y));
                 picture.Play(BlockAnimationState.FIRM);
                 picture.PlayCap(CapsuleAnimationState.FIRM);
-                loops.Renew(picture);
             }
         }
     }
 
-    public void BlockChanged(Block block, bool withSound)
-    {
-        var picture = Of(block);
-        picture.Refresh();
-        loops.Renew(picture);
-    }
+    public void BlockChanged(Block block, bool withSound) => Of(block).Refresh();
 
     public void BlockPlaced(Block block, CellPos at)
     {
@@ -123,9 +117,7 @@ public sealed class BlocksView : Drawable, IStagePart
 
     public void CapChanged(Block block, bool withSound)
     {
-        var picture = Of(block);
-        picture.PlayCap(withSound ? CapsuleAnimationState.BORN : CapsuleAnimationState.FIRM);
-        loops.Renew(picture);
+        Of(block).PlayCap(withSound ? CapsuleAnimationState.BORN : CapsuleAnimationState.FIRM);
     }
 
     public void CapDamaged(Block block, BlockCap before)
@@ -133,7 +125,6 @@ public sealed class BlocksView : Drawable, IStagePart
         var picture = Of(block);
         picture.PlayCap(CapsuleAnimationState.FIRM);
         picture.Refresh();
-        loops.Renew(picture);
     }
 
     public void BlockGone(Block block)

@@ -1,0 +1,44 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Plays the stage on show like a player, with the pointer.</summary>
+public static class PointerBot
+{
+    const float CellSeconds = 0.06f;
+
+    /// <summary>Waits for the board and draws one piece; does nothing when the stage is over.</summary>
+    public static IEnumerator<Wait> PlayTurn()
+    {
+        var stage = GameManager.instance!.stage;
+        var bot = new StageBot(stage, seed: (ulong)stage.statistics.UsedTurnCount);
+        yield return Wait.Until(() => bot.MayDraw);
+        if (StageBot.IsOver(stage) || bot.FindRoute() is not { } route)
+            yield break;
+        yield return Wait.Run(Trace(stage, route));
+    }
+
+    /// <summary>Presses on the first cell of a route and drags through the others.</summary>
+    public static IEnumerator<Wait> Trace(Stage stage, IReadOnlyList<CellPos> route, bool release = true)
+    {
+        var input = World.Current.Input;
+        input.Press(stage.board.idxToPosition(route[0]));
+        yield return Wait.NextFrame;
+        for (var i = 1; i < route.Count; i++)
+        {
+            var (from, to) = (stage.board.idxToPosition(route[i - 1]), stage.board.idxToPosition(route[i]));
+            var start = World.Current.Time.RealNow;
+            for (var share = 0f; share < 1;)
+            {
+                share = Math.Min(1, (float)(World.Current.Time.RealNow - start) / CellSeconds);
+                input.Move(Vector2.Lerp(from, to, share));
+                yield return Wait.NextFrame;
+            }
+        }
+        if (release)
+            input.Release(stage.board.idxToPosition(route[^1]));
+        yield return Wait.NextFrame;
+    }
+}

@@ -1,0 +1,78 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>What lies on the floor of one cell, and the block that it shows: a block maker's next one, a tower's rocket.</summary>
+sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects effects)
+{
+    const float ChildSize = 0.6f;
+    const float ChildSwing = 1.5f;
+    const float ChildSwingSeconds = 1;
+
+    readonly ClipTrack behind = new(), front = new();
+    TileLook look;
+    Effect? loop;
+    BlockPicture? child;
+    double time;
+
+    public bool ShowsChild { get; set; } = true;
+
+    /// <summary>Takes over the tile as it is now.</summary>
+    public void Refresh()
+    {
+        var now = TileLooks.Of(tile);
+        if (now.Loop != look.Loop)
+        {
+            effects.Stop(loop);
+            loop = now.Loop == null ? null : effects.Play(now.Loop, at);
+        }
+        if (now.Behind != look.Behind)
+            behind.Play(Find(now.Behind));
+        if (now.Front != look.Front)
+            front.Play(Find(now.Front));
+        look = now;
+        if (child?.Block != tile.blockChild)
+            child = tile.blockChild == null ? null : new BlockPicture(tile.blockChild, clips) { Scale = ChildSize };
+        child?.Play(BlockAnimationState.FIRM);
+        child?.PlayCap(CapsuleAnimationState.FIRM);
+    }
+
+    /// <summary>Plays another clip once; it ends in the look of the tile.</summary>
+    public void PlayBehind(string clip) => behind.Play(Find(clip));
+
+    public void PlayFront(string clip) => front.Play(Find(clip));
+
+    /// <summary>Shows or hides a layer of the effect that goes on here.</summary>
+    public void ShowLayer(string path, bool shown)
+    {
+        if (loop?.Find(path) is { } layer)
+            layer.Shown = shown;
+    }
+
+    public void PlayLoop(string state) => loop?.Play(state);
+
+    public void Step(float seconds)
+    {
+        time += seconds;
+        behind.Step(seconds);
+        front.Step(seconds);
+        child?.Step(seconds);
+    }
+
+    public void DrawBehind(Canvas canvas, in Matrix3x2 toWorld, float alpha)
+    {
+        var place = Matrix3x2.CreateTranslation(at) * toWorld;
+        behind.Draw(canvas, look.Turn == 0 ? place : Matrix3x2.CreateRotation(look.Turn * (MathF.PI / 180)) * place, alpha);
+        if (child == null || !ShowsChild)
+            return;
+        var lift = 6 + ChildSwing * MathF.Sin((float)(time % ChildSwingSeconds / ChildSwingSeconds) * MathF.Tau);
+        child.Draw(canvas, Matrix3x2.CreateTranslation(at + new Vector2(0, lift)) * toWorld, alpha);
+    }
+
+    public void DrawFront(Canvas canvas, in Matrix3x2 toWorld, float alpha) =>
+        front.Draw(canvas, Matrix3x2.CreateTranslation(at) * toWorld, alpha);
+
+    SpriteClip? Find(string? name) => name == null ? null : clips.Find(name);
+}
