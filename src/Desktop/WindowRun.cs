@@ -7,11 +7,12 @@ namespace Zuno.Desktop;
 static class WindowRun
 {
     const string Title = "MORRELUX ZUNO";
+    const string Icon = "atlas/app/app_icon.webp";
 
     public static int Play(Options options, BuiltinResources resources, string gateway, Action<World> prepare)
     {
         var world = new World(new WindowServices(options.Data, resources));
-        using var window = new WindowHost(world, Title);
+        using var window = new WindowHost(world, Title) { Icon = resources.Read(Icon) };
         prepare(world);
         GameClient.Start(world, gateway, options.Scene);
         ScriptedPlayer? player = null;

@@ -69,4 +69,13 @@ static class Sdl
 
     [DllImport(Library)]
     public static extern void SDL_free(IntPtr memory);
+
+    [DllImport(Library)]
+    public static extern IntPtr SDL_CreateRGBSurfaceFrom(IntPtr pixels, int width, int height, int bits, int rowBytes, uint red, uint green, uint blue, uint alpha);
+
+    [DllImport(Library)]
+    public static extern void SDL_FreeSurface(IntPtr surface);
+
+    [DllImport(Library)]
+    public static extern void SDL_SetWindowIcon(IntPtr window, IntPtr surface);
 }

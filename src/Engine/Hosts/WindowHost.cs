@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
 using Xna = Microsoft.Xna.Framework;
 
 namespace Zuno.Engine;
@@ -9,6 +10,7 @@ public sealed class WindowHost : IDisposable
 {
     /// <summary>The share of the display's height that a new window takes at most.</summary>
     const float LargestShare = 0.86f;
+    const int IconSize = 256;
 
     readonly World world;
     readonly WindowGame game;
@@ -21,6 +23,9 @@ public sealed class WindowHost : IDisposable
         game.Window.Title = title;
         game.Window.AllowUserResizing = true;
     }
+
+    /// <summary>The bytes of a picture file that stands for the game in the task bar.</summary>
+    public byte[]? Icon { get; init; }
 
     /// <summary>Raised once, when the first picture is on the screen.</summary>
     public event Action? FirstPicture;
@@ -78,10 +83,20 @@ public sealed class WindowHost : IDisposable
 
         protected override void LoadContent()
         {
+            if (host.Icon != null)
+                ShowIcon(host.Icon);
             Canvas = new BatchCanvas(GraphicsDevice);
             input = new WindowInput(host.world.Input, () => Box);
             Activated += (_, _) => host.world.Input.SetWindowFocus(true);
             Deactivated += (_, _) => host.world.Input.SetWindowFocus(false);
+        }
+
+        void ShowIcon(byte[] file)
+        {
+            using var icon = SKBitmap.Decode(file, new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+            var surface = Sdl.SDL_CreateRGBSurfaceFrom(icon.GetPixels(), icon.Width, icon.Height, 32, icon.RowBytes, 0xFF, 0xFF00, 0xFF0000, 0xFF000000);
+            Sdl.SDL_SetWindowIcon(Window.Handle, surface);
+            Sdl.SDL_FreeSurface(surface);
         }
 
         protected override void Update(Xna.GameTime gameTime)

@@ -7,6 +7,9 @@ static class SpriteAtlases
 {
     const float Scale = 2;
 
+    /// <summary>A picture as high as the screen just fits into the 2,048 pixels that every graphics device takes.</summary>
+    const float ScreenScale = 1.75f;
+
     /// <summary>Folders of drawings that are atlases too; the size of their pictures, if it isn't that of the view box.</summary>
     static readonly (string Folder, string Atlas, int? Size)[] folders = [("ui", "kit", null), ("icons", "icons", 64), ("scenes", "scenes", null)];
 
@@ -15,8 +18,8 @@ static class SpriteAtlases
     {
         ["Textures/ingamebg/Back"] = 1,
         ["Textures/ingamebg/Front"] = 1,
-        ["Textures/titlebg"] = Scale,
-        ["scenes"] = Scale,
+        ["Textures/titlebg"] = ScreenScale,
+        ["scenes"] = ScreenScale,
         ["ForLoadingPopup"] = Scale,
         ["promotion"] = Scale,
         ["app"] = 1,
