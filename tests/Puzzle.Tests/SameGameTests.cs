@@ -8,10 +8,14 @@ public class SameGameTests
     {
         var headless = RandomStages.Make(seed);
         headless.startOrder.Start();
-        var bot = new StageBot(headless, seed: 1);
         var moves = new List<(double Time, CellPos[] Route, string After)>();
+        var bot = new StageBot(headless, seed: 1)
+        {
+            Touched = route => moves.Add((headless.Clock.Time, route, Drawn.Blocks(headless))),
+        };
         while (moves.Count < 30 && headless.Clock.Time < 200 && bot.PlayTurn())
-            moves.Add((headless.Clock.Time, bot.LastRoute, Drawn.Blocks(headless)));
+        {
+        }
 
         var window = RandomStages.Make(seed);
         window.startOrder.Start();

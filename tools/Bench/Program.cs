@@ -1,5 +1,10 @@
 using Zuno.Bench;
 
+if (args is ["stages", ..])
+{
+    StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
+    return 0;
+}
 var content = Path.Combine(args is [var root] ? root : ".", "build", "content");
 StageBench.Run();
 DrawingBench.Run();

@@ -3,23 +3,33 @@ using Zuno.Engine;
 
 namespace Zuno.Puzzle;
 
-/// <summary>Plays a stage without a window, through the same touches as a player: it completes rows and leaves no gaps that nothing fits into.</summary>
+/// <summary>Plays a stage without a window, through the same touches as a player: it completes rows, those with a part of the goal first, and leaves no gaps that nothing fits into.</summary>
 public sealed class StageBot(Stage stage, ulong seed)
 {
     const int RowBonus = 60;
     const int SupportBonus = 15;
     const int GapCost = 12;
+    const int MostWishes = 4;
+    const int WishBonus = 12;
+    const float TapSeconds = 0.15f;
     const double PatienceSeconds = 300;
 
     static readonly UInt128 leftColumn = Column(0), rightColumn = Column(Board.xMax);
 
     readonly RandomSource random = new(seed);
     readonly List<Placement> places = new(400);
-    readonly Func<bool> mayDraw = () => IsOver(stage) || (stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false }
+
+    /// <summary>How much the goal asks for each row.</summary>
+    readonly int[] wishes = new int[IngameDefines.ySize];
+
+    readonly Func<bool> mayDraw = () => IsOver(stage) || stage.fever.EnableFeverBlockBurst || (stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false }
         && stage.drawing.isValidTouchDown && !stage.statistics.isTurnEnd);
 
-    /// <summary>The cells of the piece drawn last.</summary>
-    public CellPos[] LastRoute { get; private set; } = [];
+    /// <summary>Seconds that the bot takes for each piece.</summary>
+    public float ThinkSeconds { get; init; }
+
+    /// <summary>Hears of every touch of the bot, when it is through: the cells of a piece, or the one that it tapped.</summary>
+    public Action<CellPos[]>? Touched { get; init; }
 
     /// <summary>Won, lost, or out of time.</summary>
     public static bool IsOver(Stage stage) => stage.gameState >= GameState.GS_LVLUP;
@@ -45,10 +55,16 @@ public sealed class StageBot(Stage stage, ulong seed)
         var limit = stage.Clock.Time + PatienceSeconds;
         while (stage.Clock.Time < limit && stage.Clock.JumpUntil(mayDraw, PatienceSeconds) && !IsOver(stage))
         {
+            if (stage.fever.EnableFeverBlockBurst)
+            {
+                TapInFever();
+                continue;
+            }
+            if (ThinkSeconds > 0 && !Think())
+                continue;
             if (Choose() is { } place)
             {
-                LastRoute = place.Cells;
-                Trace(stage, place.Cells);
+                Touch(place.Cells);
                 return true;
             }
             // The stage sees for itself that the piece fits nowhere.
@@ -66,11 +82,47 @@ public sealed class StageBot(Stage stage, ulong seed)
         stage.touch.onTouchEnd();
     }
 
+    void Touch(CellPos[] route)
+    {
+        Trace(stage, route);
+        Touched?.Invoke(route);
+    }
+
+    /// <summary>Bursts the next block of a fever, as fast as a finger.</summary>
+    void TapInFever()
+    {
+        const int cells = IngameDefines.xSize * IngameDefines.ySize;
+        var first = random.Next(cells);
+        for (var i = first; i < first + cells; i++)
+        {
+            var pos = new CellPos(i % IngameDefines.xSize, i / IngameDefines.xSize % IngameDefines.ySize);
+            if (stage.board.cells[pos].block == null)
+                continue;
+            Touch([pos]);
+            break;
+        }
+        WaitFor(TapSeconds);
+    }
+
+    /// <summary>Lets time pass. False when the board has changed its mind meanwhile.</summary>
+    bool Think()
+    {
+        WaitFor(ThinkSeconds);
+        return mayDraw() && !IsOver(stage) && !stage.fever.EnableFeverBlockBurst;
+    }
+
+    void WaitFor(float seconds)
+    {
+        var until = stage.Clock.Time + seconds;
+        stage.Clock.JumpUntil(() => stage.Clock.Time >= until);
+    }
+
     Placement? Choose()
     {
         places.Clear();
         stage.fit.FindAll(stage.drawing.Kind, places);
         ReadBoard(out var filled, out var resting);
+        ReadWishes();
         Placement? best = null;
         var bestScore = int.MinValue;
         foreach (var place in places)
@@ -98,13 +150,42 @@ public sealed class StageBot(Stage stage, ulong seed)
                 continue;
             last = y;
             var row = (int)(after >> (y * IngameDefines.xSize)) & 0xFF;
-            score += row == 0xFF ? RowBonus : BitOperations.PopCount((uint)row);
+            score += row == 0xFF ? RowBonus + WishBonus * wishes[y] : BitOperations.PopCount((uint)row) + wishes[y];
         }
         var free = ~after;
         var beside = free << IngameDefines.xSize | free >> IngameDefines.xSize
             | (free << 1 & ~leftColumn) | (free >> 1 & ~rightColumn);
         var gaps = free & ~beside;
         return score - GapCost * (BitOperations.PopCount((ulong)gaps) + BitOperations.PopCount((ulong)(gaps >> 64)));
+    }
+
+    /// <summary>Rows with something that the goal asks for, or under something that has to fall.</summary>
+    void ReadWishes()
+    {
+        Array.Clear(wishes);
+        if (stage.goal == EN_CND.DOLS)
+            return;
+        for (var y = 0; y <= Board.yMax; y++)
+        {
+            for (var x = 0; x <= Board.xMax; x++)
+            {
+                if (stage.missionCount.Wants(stage.board.cells[x, y]))
+                    Wish(y, stage.goal is EN_CND.NEUTRON or EN_CND.BLACKHOLE);
+            }
+            if (stage.lampMission.isLightLine(y))
+                Wish(y);
+        }
+        foreach (var ufo in stage.ufoMission.Ufos)
+        {
+            if (ufo.Placed)
+                Wish(ufo.Row);
+        }
+    }
+
+    void Wish(int row, bool withRowsBelow = false)
+    {
+        for (var y = row; y >= (withRowsBelow ? 0 : row); y--)
+            wishes[y] = Math.Min(wishes[y] + 1, MostWishes);
     }
 
     /// <summary>Cells that count as filled in their row, and cells on which a piece can rest.</summary>

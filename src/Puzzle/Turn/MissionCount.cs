@@ -30,6 +30,11 @@ public sealed class MissionCount(Stage stage)
 
     public void refreshMissionCount() => stage.View.MissionChanged();
 
+    /// <summary>The block of a cell, or its cap, is one that the mission asks for.</summary>
+    public bool Wants(CellInfo cell) => cell.block is { } block
+        && (Counts(cell.dolKind) || EnumUtility.CheckFlyCapsuleMission(goal, block.dolCap)
+            || (goal == EN_CND.BOSS && cell.dolKind is >= EN_DOL.BOSS1 and <= EN_DOL.BOSS6));
+
     /// <summary>How much a block counts for the mission.</summary>
     int Amount(EN_DOL kind, EN_BSTSQ seq)
     {

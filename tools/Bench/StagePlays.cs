@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using Zuno.Puzzle;
+
+namespace Zuno.Bench;
+
+/// <summary>Lets a bot of moderate skill play every stage of the game, and prints how hard each one is.</summary>
+static class StagePlays
+{
+    const int Plays = 200;
+    const float ThinkSeconds = 1.2f;
+    const int MostTurns = 400;
+
+    /// <summary>Plays the stages of all files, or of those whose names begin like this.</summary>
+    public static void Run(string content, string name)
+    {
+        Console.WriteLine($"{"stage",-44}{"won",6}{"turns left",12}{"score",10}  missed of the goal when lost");
+        foreach (var path in Directory.GetFiles(Path.Combine(content, "episodes"), $"{name}*.txt").Order(StringComparer.Ordinal))
+        {
+            var text = File.ReadAllText(path);
+            var episode = Path.GetFileNameWithoutExtension(path);
+            var titles = text.Split('\n').Where(static line => line.StartsWith("stage ")).ToArray();
+            var levels = StageText.Read(text).levels;
+            var modes = new ModeTables(content, episode);
+            for (var i = 0; i < levels.Count; i++)
+                Measure($"{episode} {i + 1} {titles[i].Split("//")[0][6..].Trim()}", levels[i], modes);
+        }
+    }
+
+    static void Measure(string title, Level level, ModeTables modes)
+    {
+        var plays = new ConcurrentBag<Stage>();
+        Parallel.For(0, Plays, seed => plays.Add(Play(modes.Start(level, (ulong)seed))));
+        var won = plays.Where(static stage => stage.finish.IsWon).ToList();
+        var lost = plays.Where(static stage => !stage.finish.IsWon).ToList();
+        var score = plays.Where(static stage => stage.finish.IsPaid).Select(static stage => stage.statistics.lastScore).DefaultIfEmpty().Average();
+        if (modes.IsTimed)
+        {
+            Console.WriteLine($"{title,-44}{"",6}{"",12}{score,10:N0}");
+            return;
+        }
+        var left = won.Select(static stage => stage.statistics.SendRemainTurnCount).DefaultIfEmpty().Average();
+        var missed = lost.Select(static stage => stage.statistics.MissionGoalCount - stage.statistics.MissionCurCount).DefaultIfEmpty().Average();
+        var goal = EnumConverter.dataToMission(level.mission);
+        Console.WriteLine($"{title,-44}{(double)won.Count / Plays,6:P0}{left,12:0.0}{score,10:N0}"
+            + (lost.Count == 0 ? "" : $"  {missed:0.0} of {lost[0].statistics.MissionGoalCount} {goal}"));
+    }
+
+    /// <summary>One play with its bonuses. Nobody buys more turns.</summary>
+    static Stage Play(StageStart start)
+    {
+        var stage = new Stage(start);
+        stage.startOrder.Start();
+        new StageBot(stage, start.Seed + 1000) { ThinkSeconds = start.IsTimed ? ThinkSeconds : 0 }.Play(MostTurns);
+        if (stage.finish.IsWon || start.IsTimed)
+            stage.Clock.JumpUntil(() => stage.finish.IsPaid, 300);
+        return stage;
+    }
+}
