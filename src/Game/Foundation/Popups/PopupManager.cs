@@ -92,6 +92,13 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public T? Open<T>(object? openParam = null) where T : Component => Open(typeof(T).Name, openParam)?.Get<T>();
 
+    /// <summary>Reads the layout and the pictures of a popup, so that it opens at once when it is needed.</summary>
+    public void Prepare<T>() where T : Component
+    {
+        if (World.Layouts.Load("popup/" + typeof(T).Name) is { } template)
+            World.Drawing.Prepare(template);
+    }
+
     /// <summary>The oldest open popup with such a component.</summary>
     public T? FindOpenPopup<T>() where T : Component
     {

@@ -42,6 +42,7 @@ public sealed class SceneManager : Singleton<SceneManager>
             cleanupInGameStuff();
         World.Scenes.Load(sceneName);
         SetQualitySelectType.SetQualityPreLoadObject();
+        PopupManager.instance.Prepare<PopupSystem>();
         callback?.Invoke();
         b_SceneLoading = false;
     }
