@@ -39,12 +39,18 @@ public sealed class GameManager : Component
     {
         uiRoot = World.FindActive("UI Root")!;
         dimmed = World.FindActive<DimmedLayers>()!;
+        EffectHelper.effectRoot = World.FindActive("EffectPresets");
+        EffectHelper.setupEffectPresets();
         StartRoutine(Cor_Start());
     }
 
     protected override void OnFrame() => stage?.Clock.Pass(World.Time.Step);
 
-    protected override void OnDestroyed() => stage?.Clock.Stop();
+    protected override void OnDestroyed()
+    {
+        stage?.Clock.Stop();
+        EffectHelper.cleanUp();
+    }
 
     /// <summary>From the loaded tables to the first turn.</summary>
     IEnumerator<Wait> Cor_Start()

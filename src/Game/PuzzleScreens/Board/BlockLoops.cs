@@ -24,7 +24,7 @@ sealed class BlockLoops(BoardEffects effects)
     /// <summary>Keeps what belongs to the block as it is now, at its place.</summary>
     public void Follow(BlockPicture picture)
     {
-        var wanted = picture.Shown ? Wanted(picture.Block) : null;
+        var wanted = picture is { Shown: true, Gone: false } ? Wanted(picture.Block) : null;
         if (wanted != picture.LoopName)
         {
             effects.Stop(picture.Loop);
@@ -35,7 +35,11 @@ sealed class BlockLoops(BoardEffects effects)
             loop.Place = Matrix3x2.CreateScale(picture.Scale) * Matrix3x2.CreateTranslation(picture.Position);
     }
 
-    public void Stop(BlockPicture picture) => effects.Stop(picture.Loop);
+    public void Stop(BlockPicture picture)
+    {
+        effects.Stop(picture.Loop);
+        picture.Gone = true;
+    }
 
     /// <summary>Cardboard hides it, caps put fuses out, and lit neon doesn't flicker.</summary>
     static string? Wanted(Block block)

@@ -11,7 +11,8 @@ sealed class BlockPicture(Block block, BlockClips clips)
     readonly Queue<BlockAnimationState> queue = new(2);
     BlockAnimationState state;
     BlockMove? move;
-    float faceIn = float.PositiveInfinity;
+    BlockAnimationState later;
+    float laterIn;
 
     public Block Block => block;
 
@@ -34,6 +35,9 @@ sealed class BlockPicture(Block block, BlockClips clips)
     /// <summary>What glows or sparks on the block.</summary>
     public Effect? Loop { get; set; }
     public string? LoopName { get; set; }
+
+    /// <summary>The block has left the game; only its burst shows.</summary>
+    public bool Gone { get; set; }
 
     /// <summary>It has a place on the board. Blocks that are only shown on a tile have none.</summary>
     public bool Shown { get; private set; }
@@ -69,8 +73,11 @@ sealed class BlockPicture(Block block, BlockClips clips)
 
     public void Refresh() => Play(state);
 
-    /// <summary>The face of a plain cell pops out after a moment.</summary>
-    public void ShowFace(float delay) => faceIn = delay;
+    /// <summary>Plays a clip after a moment; a plain cell shows its face then.</summary>
+    public void PlayAfter(float delay, BlockAnimationState next) => (later, laterIn) = (next, delay + 1e-4f);
+
+    /// <summary>Its burst isn't over yet.</summary>
+    public bool Bursting => laterIn > 0 || (state == BlockAnimationState.POP && body.Playing);
 
     public void PlayCap(CapsuleAnimationState next) =>
         cap.Play(block.dolCap == BlockCap.None ? null : clips.Find(block, next));
@@ -78,10 +85,10 @@ sealed class BlockPicture(Block block, BlockClips clips)
     /// <summary>Returns true when a move came to its end.</summary>
     public bool Step(float seconds)
     {
-        if (Plain != null && (faceIn -= seconds) <= 0)
+        if (laterIn > 0 && (laterIn -= seconds) <= 0)
         {
             Plain = null;
-            Play(BlockAnimationState.BORN);
+            Play(later);
         }
         var arrived = move != null && move.Step(this, seconds);
         if (arrived)

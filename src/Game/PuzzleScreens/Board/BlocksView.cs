@@ -10,7 +10,14 @@ public sealed class BlocksView : Drawable, IStagePart
     /// <summary>Between the faces of a piece that was placed.</summary>
     const float FaceDelay = 0.04f;
 
+    /// <summary>Between the blocks of a burst row, from left to right.</summary>
+    public const float PopDelay = 0.03f;
+
     readonly List<BlockPicture> pictures = new(IngameDefines.xSize * IngameDefines.ySize);
+
+    /// <summary>Gone for the rules, but still bursting.</summary>
+    readonly List<BlockPicture> leaving = [];
+
     Stage stage = null!;
     BlockClips clips = null!;
     BlockLoops loops = null!;
@@ -20,7 +27,7 @@ public sealed class BlocksView : Drawable, IStagePart
     {
         this.stage = stage;
         clips = new BlockClips(World.Resources, null, "");
-        loops = new BlockLoops(World.FindActive<BoardEffects>()!);
+        loops = new BlockLoops(World.FindActive("BlockEffects")!.Get<BoardEffects>()!);
         plainTiles = new PlainTiles(World.Resources.FindAtlas("ingameboard")!);
         for (var y = 0; y <= Zuno.Puzzle.Board.yMax; y++)
         {
@@ -43,7 +50,7 @@ public sealed class BlocksView : Drawable, IStagePart
         var picture = Of(block);
         picture.Place(Place(at));
         if (picture.Plain != null)
-            picture.ShowFace(FaceDelay * stage.drawing.drawingBlocks.IndexOf(block));
+            picture.PlayAfter(FaceDelay * stage.drawing.drawingBlocks.IndexOf(block), BlockAnimationState.BORN);
     }
 
     public void BlockMoved(Block block, CellPos to, float seconds, bool moveAnim, bool changeDepth)
@@ -87,7 +94,13 @@ public sealed class BlocksView : Drawable, IStagePart
         picture.Begin(new Grow(0.1f) { Delay = seconds });
     }
 
-    public void BlockAnimated(Block block, BlockAnimationState state, bool queued) => Of(block).Play(state, queued);
+    public void BlockAnimated(Block block, BlockAnimationState state, bool queued)
+    {
+        if (state == BlockAnimationState.POP && stage.gameState == GameState.GS_BURST && block.Cell is { } cell)
+            Of(block).PlayAfter(PopDelay * cell.x, state);
+        else
+            Of(block).Play(state, queued);
+    }
 
     public void BlockSettled(Block block)
     {
@@ -132,8 +145,11 @@ public sealed class BlocksView : Drawable, IStagePart
         if (block.Picture is not BlockPicture picture)
             return;
         loops.Stop(picture);
-        pictures.Remove(picture);
         block.Picture = null;
+        if (picture.Bursting)
+            leaving.Add(picture);
+        else
+            pictures.Remove(picture);
     }
 
     /// <summary>The cells of the route are plain, until the piece is placed.</summary>
@@ -149,6 +165,13 @@ public sealed class BlocksView : Drawable, IStagePart
         {
             picture.Step(seconds);
             loops.Follow(picture);
+        }
+        for (var i = leaving.Count - 1; i >= 0; i--)
+        {
+            if (leaving[i].Bursting)
+                continue;
+            pictures.Remove(leaving[i]);
+            leaving.RemoveAt(i);
         }
     }
 

@@ -21,7 +21,7 @@ public sealed class TilesView : Drawable, IStagePart
     {
         this.stage = stage;
         clips = new BlockClips(World.Resources, null, "");
-        effects = World.FindActive<BoardEffects>()!;
+        effects = World.FindActive("BlockEffects")!.Get<BoardEffects>()!;
         for (var y = 0; y <= Zuno.Puzzle.Board.yMax; y++)
         {
             for (var x = 0; x <= Zuno.Puzzle.Board.xMax; x++)

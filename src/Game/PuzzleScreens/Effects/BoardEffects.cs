@@ -9,12 +9,12 @@ public sealed class BoardEffects : Drawable
     /// <summary>Above the cells and below the blocks.</summary>
     const int FloorOrder = -5;
 
-    readonly List<Effect> playing = [];
+    readonly List<(Effect Effect, float Delay)> playing = [];
     readonly Dictionary<EffectTemplate, Stack<Effect>> spare = [];
     EffectLibrary library = null!;
 
     /// <summary>Shows an effect at a place of the screen; null when there is none of that name. It goes by itself unless it loops or stays.</summary>
-    public Effect? Play(string name, Vector2 at, float scale = 1)
+    public Effect? Play(string name, Vector2 at, float delay = 0)
     {
         if (library.Find(name) is not { } template)
         {
@@ -23,15 +23,16 @@ public sealed class BoardEffects : Drawable
         }
         var effect = spare.TryGetValue(template, out var copies) && copies.TryPop(out var used) ? used : new Effect(template);
         effect.Restart();
-        effect.Place = Matrix3x2.CreateScale(scale) * Matrix3x2.CreateTranslation(at);
-        playing.Add(effect);
+        effect.Place = Matrix3x2.CreateTranslation(at);
+        playing.Add((effect, delay));
         return effect;
     }
 
     public void Stop(Effect? effect)
     {
-        if (effect != null && playing.Remove(effect))
-            Keep(effect);
+        var index = effect == null ? -1 : playing.FindIndex(entry => entry.Effect == effect);
+        if (index >= 0)
+            Remove(index);
     }
 
     protected override void OnCreated()
@@ -45,12 +46,15 @@ public sealed class BoardEffects : Drawable
     {
         for (var i = playing.Count - 1; i >= 0; i--)
         {
-            var effect = playing[i];
-            effect.Step(seconds);
-            if (!effect.Over)
+            var (effect, delay) = playing[i];
+            if (delay > 0)
+            {
+                playing[i] = (effect, delay - seconds);
                 continue;
-            playing.RemoveAt(i);
-            Keep(effect);
+            }
+            effect.Step(seconds);
+            if (effect.Over)
+                Remove(i);
         }
     }
 
@@ -59,12 +63,17 @@ public sealed class BoardEffects : Drawable
     internal void Draw(Canvas canvas, float alpha, bool floor)
     {
         library.Painter.Now = World.Time.Now;
-        foreach (var effect in playing)
-            library.Painter.Draw(canvas, effect, floor, Color.WithAlpha(Color.A * alpha));
+        foreach (var (effect, delay) in playing)
+        {
+            if (delay <= 0)
+                library.Painter.Draw(canvas, effect, floor, Color.WithAlpha(Color.A * alpha));
+        }
     }
 
-    void Keep(Effect effect)
+    void Remove(int index)
     {
+        var effect = playing[index].Effect;
+        playing.RemoveAt(index);
         if (!spare.TryGetValue(effect.Template, out var copies))
             spare[effect.Template] = copies = [];
         copies.Push(effect);

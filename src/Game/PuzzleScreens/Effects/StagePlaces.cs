@@ -1,0 +1,24 @@
+using System.Numerics;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Where things fly to: the displays around the board.</summary>
+public static class StagePlaces
+{
+    public static Vector2 Turns => Of("OBJ_Turn", new(256, 465));
+    public static Vector2 Mission => Of("IMG_GoalIcon", new(-270, 456));
+    public static Vector2 Score => Of("TXT_Score", new(-240, 542));
+    public static Vector2 Coins => Of("IMG_Coin", new(-240, 542));
+    public static Vector2 Time => Of("TimeUI", new(256, 465));
+    public static Vector2 Piece => Of("OBJ_NextBlock", new(41, 465));
+    public static Vector2 NextPiece => Of("OBJ_NextNextBlock", new(153, 465));
+    public static Vector2 Masks => Of("OBJ_CheerUpUI", new(-240, 400));
+
+    /// <summary>The playing friend's feet, and the place from which it throws.</summary>
+    public static readonly Vector2 Friend = new(-88, 390), FriendHands = Friend + new Vector2(0, 30);
+
+    /// <summary>The middle of a display by the name of its object, or where the design has it while that doesn't show.</summary>
+    static Vector2 Of(string name, Vector2 designed) =>
+        GameManager.instance?.uiRoot.FindBelow(child => child.ActiveInHierarchy && child.Name == name)?.WorldPosition ?? designed;
+}
