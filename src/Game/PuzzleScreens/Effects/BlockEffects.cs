@@ -1,0 +1,87 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>What is seen when single blocks come, settle, are hit or heal.</summary>
+public sealed class BlockEffects : Component, IStagePart
+{
+    const int MetalStrength = 5;
+
+    Stage stage = null!;
+    BoardEffects effects = null!;
+
+    /// <summary>The effect of a hit on a cap, which had this level before.</summary>
+    public static string OfCap(BlockCap cap)
+    {
+        var level = (int)cap % 10;
+        return ((int)cap / 10) switch
+        {
+            0 => $"Destroy_caps_ice{level}",
+            1 => $"Particle_paperbox_HP0{level}",
+            _ => $"Chainblock_step0{level}_destroy",
+        };
+    }
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        effects = World.FindActive("BoardEffects")!.Get<BoardEffects>()!;
+    }
+
+    public void BlockPlaced(Block block, CellPos at)
+    {
+        if (block.dolKind is EN_DOL.KEYBOX or EN_DOL.CHURROS)
+            effects.Play("Characterbox_create_effect", stage.board.idxToPosition(at));
+    }
+
+    public void BlockSupplied(Block block, CellPos to, float seconds, bool firm)
+    {
+        if (!firm && !stage.start.IsTimed)
+            effects.Play("Destroy_block_castanets", stage.board.idxToPosition(to), seconds);
+    }
+
+    public void BlockSettled(Block block)
+    {
+        if (block.Cell is { } cell && block.dolKind is not (EN_DOL.BONUS or EN_DOL.MUSICNOTE or EN_DOL.HARDEN or EN_DOL.GHOST))
+            effects.Play("Particle_block_dim", stage.board.idxToPosition(cell.Pos), block.isBlockMoving ? stage.motion.blockDropTime : 0);
+    }
+
+    public void BlockDamaged(Block block, int damage)
+    {
+        if (block.vitalStat <= 0 || block.Cell is not { } cell)
+            return;
+        var place = stage.board.idxToPosition(cell.Pos);
+        if (block.dolKind == EN_DOL.JUNK)
+            effects.Play("Brick_destroy_step", place);
+        else if (block.dolKind == EN_DOL.TITANIUM)
+            ShowPlate("Iron_destroy_step", place, block.vitalStat);
+        else if (block.dolKind == EN_DOL.REGEN)
+            ShowPlate("RegenIron_destroy_step", place, block.vitalStat);
+    }
+
+    public void BlockRegenerated(Block block)
+    {
+        if (block.Cell is { } cell)
+            ShowPlate("RegenIron_regen_step", stage.board.idxToPosition(cell.Pos), Math.Max(1, block.vitalStat - 1));
+    }
+
+    public void CapDamaged(Block block, BlockCap before)
+    {
+        if (block.Cell is { } cell)
+            effects.Play(OfCap(before), stage.board.idxToPosition(cell.Pos));
+    }
+
+    /// <summary>Each of the five plates of a metal block has a layer of its own.</summary>
+    void ShowPlate(string name, Vector2 at, int plate)
+    {
+        if (effects.Play(name, at) is not { } effect)
+            return;
+        for (var i = 1; i <= MetalStrength; i++)
+        {
+            if (effect.Find($"Particle_spake0{i}") is { } layer)
+                layer.Shown = i == plate;
+        }
+    }
+}

@@ -1,0 +1,109 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>What the player wins shows at its cell and flies to its display.</summary>
+public sealed class GainEffects : Component, IStagePart
+{
+    const string GainText = "Panel_depth/Num_txt", GainShadow = "Panel_depth/Num_txt_shadow";
+    const float TurnSeconds = 1.5f;
+
+    Stage stage = null!;
+    BoardEffects effects = null!;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        effects = World.FindActive("BoardEffects")!.Get<BoardEffects>()!;
+    }
+
+    /// <summary>The turns of burst rows fly to the turn display.</summary>
+    public void RowsBurst(List<int> rows, CellList cells)
+    {
+        if (stage.start.IsTimed || stage.bombs.flagNuclearBurst || stage.goal == EN_CND.SUPERSCORE)
+            return;
+        var from = stage.board.idxToPosition((stage.board.validLeft + stage.board.validRight) / 2f, rows[^1]);
+        Flights.Fly("LineClear_flyparticle", from, StagePlaces.Turns, TurnSeconds, arrived: () =>
+        {
+            EffectHelper.instantiateEffect("Particle_TurnPlus", StagePlaces.Turns);
+            SoundManager.instance.PlaySound("game_turn_add");
+            stage.View.TurnsChanged();
+        });
+    }
+
+    public void Gained(Gain gain, int amount, CellPos from)
+    {
+        var place = stage.board.idxToPosition(from);
+        switch (gain)
+        {
+            case Gain.Time:
+                ShowGain("Character_scorebox_pop", place, $"+{amount}");
+                Flights.Fly("Particle_pluspoint01", place, StagePlaces.Time, 1, ease: Ease.OutQuad);
+                break;
+            case Gain.Score:
+                ShowGain("Character_scorebox_pop", place, $"+{amount}");
+                Flights.Fly("Particle_pluspoint01", place, StagePlaces.Score, 0.8f, ease: Ease.OutQuad);
+                break;
+            case Gain.Turns or Gain.TurnsFromBox:
+                ShowTurns(gain == Gain.Turns ? "Block_2turnplus_pop" : "Character_turnbox_pop", place, amount);
+                Flights.Fly("Particle_pluspoint01", place, StagePlaces.Turns, 0.8f, ease: Ease.OutQuad);
+                break;
+            case Gain.CoinsFromBox:
+                ShowGain("Character_coinbox_pop", place, $"+{amount}");
+                break;
+            case Gain.Hearts:
+                ShowGain("Character_heartbox_pop", place, $"+{amount}");
+                break;
+            case Gain.Mask:
+                Flights.Fly("Item_KavuMask", place, StagePlaces.Masks, 0.5f, ease: Ease.OutQuad);
+                break;
+        }
+    }
+
+    public void MissionGained(EN_DOL kind, CellPos from) => FlyToMission("Mission_fly_block", MissionIcons.GetMissionFlyBlockName(stage.goal, kind), from);
+
+    public void MissionGained(BlockCap cap, CellPos from) =>
+        FlyToMission(cap >= BlockCap.ChainCap1 ? "Mission_fly_common" : "Mission_fly_block", MissionIcons.GetMissionFlyCapsuleName(stage.goal, cap), from);
+
+    public void KeyBoxesCollected(int grade, int count)
+    {
+        var shown = EffectHelper.instantiateEffect("Item_mysterybox")!;
+        for (var i = 1; i <= 4; i++)
+            shown.Find($"Bubble/Today_box/Today_box0{i}")!.Active = i == Math.Min(grade, 3) + 1;
+        EffectHelper.SetText(shown, $"+{count}", GainText, GainShadow);
+    }
+
+    public void ChurrosCollected(string atlas, int count)
+    {
+        if (EffectHelper.instantiateEffect($"Item_{atlas.ToLowerInvariant()}basket") is { } shown)
+            EffectHelper.SetText(shown, $"+{count}", GainText, GainShadow);
+    }
+
+    void FlyToMission(string effect, string icon, CellPos from)
+    {
+        if (icon == "")
+            return;
+        var place = stage.board.idxToPosition(from);
+        var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
+        var flying = Flights.Fly(effect, place, StagePlaces.Mission, seconds, Flights.Swing(place));
+        flying!.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
+    }
+
+    void ShowTurns(string name, Vector2 at, int turns)
+    {
+        if (effects.Play(name, at) is not { } effect)
+            return;
+        for (var i = 1; i <= 3; i++)
+            effect.Find($"IMG_Turn0{i}")!.Shown = i == turns;
+    }
+
+    void ShowGain(string name, Vector2 at, string text)
+    {
+        if (effects.Play(name, at) is not { } effect)
+            return;
+        effect.Find(GainText)!.Text = text;
+        effect.Find(GainShadow)!.Text = text;
+    }
+}

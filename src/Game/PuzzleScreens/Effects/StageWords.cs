@@ -1,0 +1,62 @@
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The big words over the board: combos, and how many rows burst and what turns they gave.</summary>
+public sealed class StageWords : Component, IStagePart
+{
+    const string ComboNumber = "Combo_Ani/Combo_text/Combo_num/Num_Label (1)";
+    const string EventCombo = "Ingame_Combo";
+
+    static readonly string[]
+        lineLabels = Labels("Lineclear_Ani/LineClear/Main_title"),
+        turnLabels = Labels("Lineclear_Ani/Bonusturn/Bonus");
+
+    Stage stage = null!;
+
+    /// <summary>The banner for burst rows in the player's language.</summary>
+    public static string LineClearName => Localizer.instance.getCurrentLocale() switch
+    {
+        Localizer.Locale.JP => "Lineclear_jp",
+        Localizer.Locale.TW => "Lineclear_tw",
+        Localizer.Locale.ES => "Lineclear_es",
+        _ => "Lineclear",
+    };
+
+    bool IsCheerUp => stage.start.EventType == INGAME_EVENT_TYPE.CHEERUP;
+
+    public void SetUp(Stage stage) => this.stage = stage;
+
+    public void ComboShown(int combo, int score)
+    {
+        if (!IsCheerUp)
+        {
+            EffectHelper.SetText(EffectHelper.Replay("Combo")!, combo.ToString(), ComboNumber);
+            return;
+        }
+        var shown = EffectHelper.getEffectPreset(EventCombo)!;
+        EffectHelper.SetText(shown, combo.ToString(), "OBJ_ComboCount/combo_count");
+        EffectHelper.SetText(shown, $"+{score}", "OBJ_Score/TXT_Score");
+        shown.Get<EffectView>()!.Play(combo == 1 ? "Ingame_Combo_on" : "Ingame_Combo_count");
+    }
+
+    public void ComboEnded()
+    {
+        if (IsCheerUp && EffectHelper.getEffectPreset(EventCombo) is { } shown)
+            shown.Get<EffectView>()!.Play("Ingame_Combo_off");
+    }
+
+    public void LinesCleared(int rows)
+    {
+        var banner = EffectHelper.Replay(LineClearName)!;
+        banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed;
+        EffectHelper.SetText(banner, rows.ToString(), lineLabels);
+        EffectHelper.SetText(banner, $"+{rows}", turnLabels);
+    }
+
+    public void CheerUpScored(int score) =>
+        EffectHelper.SetText(EffectHelper.Replay("Ingame_Score")!, $"+{score}", "OBJ_Score/TXT_Score");
+
+    static string[] Labels(string below) => [$"{below}/Title_Label (1)", $"{below}/Title_Label (2)", $"{below}/Title_Label (3)"];
+}
