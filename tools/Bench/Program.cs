@@ -10,4 +10,5 @@ StageBench.Run();
 DrawingBench.Run();
 TableLoading.Run(content);
 NetworkBench.Run(content);
+StartBench.Run(content);
 return 0;

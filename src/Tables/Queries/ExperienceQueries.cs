@@ -22,6 +22,8 @@ public static class ExperienceQueries
             _ => 0,
         };
 
+        public int getTierExpByLevel(int level, int tier) => data.getTierExpByData(data.charExpData[level - 1], tier);
+
         /// <summary>The level reached; -1 when the experience reaches the end of the table.</summary>
         public int getLevel(int experience, int tier)
         {

@@ -153,4 +153,22 @@ public class QueryTests
         Assert.Equal(["P1"], lobby.list_ZnPassPrevGoodsData.Select(static row => row.productcode));
         Assert.Equal(["P1", "P4"], data.GetSellDataList("RUBY").Select(static row => row.productcode));
     }
+
+    [Theory]
+    [InlineData("A", 2, "30% 4")]
+    [InlineData("A", 11, "before")]
+    [InlineData("B", 2, "before")]
+    public void SkillTellsItsValuesAfterLimitBreaks(string charCode, int breakCount, string shown)
+    {
+        using var host = new HeadlessHost();
+        MasterData.instance.stringTable = new() { ["S_DESC"] = new() { EN = "{0}% {1}" } };
+        MasterData.instance.charInfoData = new() { ["A"] = new() { skillcode = "S", skill3value_1 = 300000, skill3value_2 = 40000 } };
+        var label = host.World.Create("label").Add(new ZNLabel());
+        label.SetLiteral("before");
+        label.usingStrTable = true;
+
+        MasterData.instance.setSkillData(label, charCode, breakCount);
+
+        Assert.Equal(shown, label.text);
+    }
 }

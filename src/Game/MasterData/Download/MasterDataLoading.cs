@@ -11,6 +11,7 @@ public static class MasterDataLoading
         public IEnumerable<Action> LoadSteps(ServerFileList list)
         {
             yield return () => AssetBundleData.instance.ReadAssetBundle(list);
+            yield return SetQualitySelectType.SetQualityPreLoadObject;
             yield return () => data.ReadSqlite(list);
             yield return () => data.loadDataFromSqlite(data.dic_Sqlite!);
             yield return () =>
