@@ -12,6 +12,7 @@ public sealed class ExperienceTests : IDisposable
 
     public ExperienceTests()
     {
+        GameClient.Start(host.World, gateway: "", scene: null);
         var data = MasterData.instance;
         data.stringTable = new() { ["COM_LV"] = new() { EN = "Lv.{0}" }, ["BUDDY_LEVEL_MAX2"] = new() { EN = "MAX" } };
         data.charExpData = [.. Enumerable.Range(1, 6).Select(number => new Tables.ExpData { lvl = number, TIER1 = 100 })];
