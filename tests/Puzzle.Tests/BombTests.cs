@@ -1,3 +1,6 @@
+using System.Numerics;
+using Zuno.Engine;
+
 namespace Zuno.Puzzle;
 
 public class BombTests
@@ -79,6 +82,23 @@ public class BombTests
         Assert.Equal([Drawn.At(stage, column, row)], stage.bombs.mBurstSplashPos);
     }
 
+    /// <summary>The rocket circles its start until it heads for the target, and explodes a little before it.</summary>
+    [Theory]
+    [InlineData(60, 5, 22, 0.9f)]
+    [InlineData(150, 2, 13, 0.9f)]
+    [InlineData(30, 1, 21, 0.45f)]
+    public void RocketsCircleBeforeTheyFlyOn(float degrees, int cells, int points, float share)
+    {
+        var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
+        var start = new Vector2(10, -20);
+        var way = new Vector2(cos, sin) * cells * IngameDefines.gap;
+        var flight = new FlyFireCracker(start, start + way, cells);
+        Assert.Equal(points, flight.list_QuadPoints.Count);
+        Assert.Equal(start, flight.At(0).Position);
+        Assert.Equal(flight.list_QuadPoints[^1], flight.At(FlyFireCracker.moveTime).Position);
+        Assert.True(Vector2.Distance(start + way * share, flight.At(FlyFireCracker.Seconds).Position) < 0.01f);
+    }
+
     /// <summary>A tower that a row and a blast reach fires once, and again in the next burst.</summary>
     [Fact]
     public void ATowerFiresOncePerBurst()
@@ -129,7 +149,7 @@ public class BombTests
         Run(stage, stage.bombs.processBomb(0.1f, 0.428f));
     }
 
-    static void Run(Stage stage, IEnumerator<Zuno.Engine.Wait> steps)
+    static void Run(Stage stage, IEnumerator<Wait> steps)
     {
         var routine = stage.Clock.Start(steps);
         Assert.True(stage.Clock.JumpUntil(() => !routine.Running, 60));

@@ -24,10 +24,10 @@ static class RandomStages
             extensiontype = (byte)random.Next(13),
             extensionHeight = (byte)random.Next(7),
         };
-        var special = random.Next(4) * 10;
+        var special = random.Next(7) * 10;
         level.tiles = new byte[level.width * level.height * Level.offTile];
         for (var i = 0; i < level.tiles.Length; i += Level.offTile)
-            level.tiles[i] = (byte)(random.Next(100) < PlainTiles + 30 - special ? 1 : random.Next((int)TileType.TileTypeMax));
+            level.tiles[i] = (byte)(random.Next(100) < PlainTiles + (60 - special) / 2 ? 1 : random.Next((int)TileType.TileTypeMax));
         level.blocks = Blocks(random, level.width * level.height, special);
         // A supply row without a gap would burst for ever.
         level.extensions = Blocks(random, level.width * level.extensionHeight, special);
@@ -60,8 +60,18 @@ static class RandomStages
             ["CU_BS_FEVERCHARGE_VALUE"] = 100,
         },
         Boosters = Enum.GetValues<ITEMCODE>().Where(code => code.ToString().StartsWith("BS") && random.Next(6) == 0).ToHashSet(),
-        Skill = new CharacterSkill(SkillRules.Codes.ElementAt(random.Next(SkillRules.Codes.Count())),
-            random.Next(2, 100) * 10000, random.Next(1, 6) * 10000, ProbValue: 2, ProbStep: 1, FailCount: 0, Share: 0),
+        Skill = new CharacterSkill(SkillRules.Codes.Append("boxmaker").ElementAt(random.Next(SkillRules.Codes.Count() + 1)),
+            random.Next(2, 100) * 10000, random.Next(1, 6) * 10000, ProbValue: 2, ProbStep: 1, FailCount: 0, Share: 3),
+        Drops = new BoxDrops
+        {
+            KeyBoxes = random.Next(2) == 0,
+            Churros = new Dictionary<string, float>
+            {
+                ["FC_CHURROS_BLOCK_MAX"] = 2, ["FC_CHURROS_BLOCK_RATIO"] = 0.5f, ["FC_NEW_STAGE_MAXCOUNT"] = 5,
+            },
+        },
+        WaveDecoPoint = 20,
+        WaveDecoTotalPoint = random.Next(150),
     };
 
     static byte[] Blocks(Random random, int count, int special)

@@ -47,7 +47,7 @@ public sealed class FlyFireCracker
         var step = (int)(seconds / rotateStepTime);
         if (seconds < moveTime && step < list_QuadPoints.Count - 1)
             return Between(list_QuadPoints[step], list_QuadPoints[step + 1], seconds / rotateStepTime - step);
-        return Between(list_QuadPoints[^1], targetPos, Math.Clamp((seconds - moveTime) / TargetSeconds, 0, 1));
+        return Between(list_QuadPoints[^1], targetPos, seconds < Seconds ? (seconds - moveTime) / TargetSeconds : 1);
     }
 
     /// <summary>The point of the loop that is nearest to the target; of equal ones the last.</summary>
