@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
@@ -21,12 +20,12 @@ static class EffectPieces
 
     static void Make(BuildStep step, List<string> families, List<string> pieces)
     {
-        var common = Read(step, "effects/common.json").AsObject();
+        var common = step.ReadJson("effects/common.json");
         var texts = common["texts_as_pictures"]!.AsObject().Select(text => new Regex($"^{text.Key.Replace("+", @"\+").Replace("{0}", @"\d+")}$")).ToList();
         var names = new HashSet<string>(pieces);
         foreach (var family in families)
         {
-            foreach (var name in PicturesIn(Read(step, family)).Where(name => !texts.Any(text => text.IsMatch(name))))
+            foreach (var name in PicturesIn(step.ReadJson(family)).Where(name => !texts.Any(text => text.IsMatch(name))))
                 if (!File.Exists(step.Reading(DrawingOf(name))))
                     throw new ContentMistake(family, LineOf(step.ReadText(family), $"\"{name}\""), $"there is no picture '{name}'");
                 else
@@ -38,28 +37,13 @@ static class EffectPieces
         foreach (var name in names)
         {
             using var drawing = Drawing.Of(SvgSource.Open(step, DrawingOf(name)));
-            var picture = new PixelPicture((int)(drawing.Box.Width * Scale), (int)(drawing.Box.Height * Scale));
-            picture.Canvas.Scale(Scale);
-            drawing.Draw(picture.Canvas);
             var slices = common["slices"]![name]?.AsArray() ?? [];
-            pictures.Add(new(name, picture, drawing.Box.Width, drawing.Box.Height, string.Join('\t', slices.Select(margin => margin!.ToString()))));
+            pictures.Add(new(name, drawing.ToPixels(Scale), drawing.Box.Width, drawing.Box.Height, string.Join('\t', slices.Select(margin => margin!.ToString()))));
         }
         new AtlasWriter(step, "builtin/atlas/effects", Scale).WritePacked(pictures);
     }
 
     static string DrawingOf(string name) => name.Contains('/') ? $"art/{name}.svg" : $"art/pieces/{name}.svg";
-
-    static JsonNode Read(BuildStep step, string path)
-    {
-        try
-        {
-            return JsonNode.Parse(step.ReadText(path))!;
-        }
-        catch (JsonException error)
-        {
-            throw new ContentMistake(path, (int)(error.LineNumber ?? 0) + 1, error.Message);
-        }
-    }
 
     /// <summary>The names that stand at "pic" and "emit", one or a list.</summary>
     static IEnumerable<string> PicturesIn(JsonNode? node) => node switch

@@ -1,6 +1,8 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 
 namespace Zuno.ContentBuilder;
 
@@ -23,6 +25,18 @@ public sealed class BuildStep(ContentBuild build, string name, string options)
     public IEnumerable<string> Outputs => outputs.Keys;
 
     public string ReadText(string path) => File.ReadAllText(Reading(path));
+
+    public JsonNode ReadJson(string path)
+    {
+        try
+        {
+            return JsonNode.Parse(ReadText(path))!;
+        }
+        catch (JsonException error)
+        {
+            throw new ContentMistake(path, (int)(error.LineNumber ?? 0) + 1, error.Message);
+        }
+    }
 
     public byte[] ReadBytes(string path) => File.ReadAllBytes(Reading(path));
 

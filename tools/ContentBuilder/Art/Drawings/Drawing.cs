@@ -42,12 +42,21 @@ sealed class Drawing : IDisposable
         }
     }
 
+    /// <summary>All of its box.</summary>
+    /// <param name="scale">Pixels a unit.</param>
+    public PixelPicture ToPixels(float scale)
+    {
+        var picture = new PixelPicture((int)MathF.Ceiling(Box.Width * scale), (int)MathF.Ceiling(Box.Height * scale));
+        picture.Canvas.Scale(scale);
+        picture.Canvas.Translate(-Box.Left, -Box.Top);
+        Draw(picture.Canvas);
+        return picture;
+    }
+
     /// <summary>The smallest rectangle around everything that is well visible.</summary>
     public SKRect VisibleBounds(byte alpha)
     {
-        using var picture = new PixelPicture((int)MathF.Ceiling(Box.Width), (int)MathF.Ceiling(Box.Height));
-        picture.Canvas.Translate(-Box.Left, -Box.Top);
-        Draw(picture.Canvas);
+        using var picture = ToPixels(1);
         var bounds = picture.Bounds(alpha);
         return SKRect.Create(Box.Left + bounds.Left, Box.Top + bounds.Top, bounds.Width, bounds.Height);
     }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Xml.Linq;
 using SkiaSharp;
@@ -9,8 +8,6 @@ namespace Zuno.ContentBuilder.Art;
 /// <summary>Cuts characters and their costumes into parts that move by themselves.</summary>
 static class FigureCutter
 {
-    static readonly JsonDocumentOptions WithComments = new() { CommentHandling = JsonCommentHandling.Skip };
-
     /// <summary>Adds a step for every character and every costume.</summary>
     public static void AddTo(BuildSteps steps)
     {
@@ -99,18 +96,7 @@ static class FigureCutter
     }
 
     /// <summary>The motions of a character, as they stand in its file.</summary>
-    public static JsonObject ReadMotions(BuildStep step, string code)
-    {
-        var path = $"figures/{code}.json";
-        try
-        {
-            return JsonNode.Parse(step.ReadText(path), documentOptions: WithComments)!.AsObject();
-        }
-        catch (JsonException error)
-        {
-            throw new ContentMistake(path, (int)(error.LineNumber ?? 0) + 1, error.Message);
-        }
-    }
+    public static JsonObject ReadMotions(BuildStep step, string code) => step.ReadJson($"figures/{code}.json").AsObject();
 
     public static string[] Words(SvgSource source, string attribute) =>
         source.Attribute(attribute)?.Split(' ', StringSplitOptions.RemoveEmptyEntries) ?? [];

@@ -14,10 +14,7 @@ sealed class PartCutter(SKRect box)
     /// <summary>Takes a part into the atlas. Gives its place: x and y of the upper left corner, width and height in units of the figure.</summary>
     public JsonArray Add(string name, Drawing drawing, SKPoint shift = default)
     {
-        var picture = new PixelPicture((int)(box.Width * Scale), (int)(box.Height * Scale));
-        picture.Canvas.Scale(Scale);
-        picture.Canvas.Translate(-box.Left, -box.Top);
-        drawing.Draw(picture.Canvas);
+        var picture = drawing.ToPixels(Scale);
         Pictures.Add(new(name, picture, box.Width, box.Height));
         var cut = picture.EvenBounds();
         return Numbers(box.Left + cut.Left / Scale + shift.X, box.Top + cut.Top / Scale + shift.Y, cut.Width / Scale, cut.Height / Scale);
