@@ -38,6 +38,8 @@ public static class StageEntry
             SetEffectValue = set?.seteffectvalue_1 ?? 0,
             Hearts = GlobalDataManager.UserData.userHeart,
             WaveDecoPoint = (int)GlobalDataManager.waveDecoIngameActivePoint,
+            WaveDecoTotalPoint = GlobalDataManager.waveDecoIngameTotalPoint,
+            Drops = EventBoxes.Read(),
             MasksOwned = GlobalDataManager.m_cheerUpMaskCount,
             StartTable = data.startTable.Values.Where(static row => int.TryParse(row.startvalue, out _))
                 .ToDictionary(static row => row.startkey, static row => int.Parse(row.startvalue)),

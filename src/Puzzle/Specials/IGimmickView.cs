@@ -52,6 +52,9 @@ public interface IGimmickView
     /// <summary>The gauge of the wave-decoration event rises or falls to this share in these seconds.</summary>
     void WaveGaugeMoves(float to, float seconds) { }
 
+    /// <summary>The points with which the gauge begins in the next stage of the run. The client keeps them.</summary>
+    void WavePointsKept(float points) { }
+
     /// <summary>The single block of the wave-decoration event is ready, or was used.</summary>
     void WaveItemReady(bool ready) { }
 

@@ -3,23 +3,15 @@ using Zuno.Engine;
 namespace Zuno.Puzzle;
 
 /// <summary>The gauge of the wave-decoration event: rows fill it, and when it is full the player may draw a single block.</summary>
-public sealed class WaveGauge
+public sealed class WaveGauge(Stage stage)
 {
     const float RisePerSecond = 2;
     const float FallPerSecond = 1;
 
-    readonly Stage stage;
     Routine? move;
     float movesFrom, movesTo;
     double movesSince;
     bool m_isFall;
-
-    internal WaveGauge(Stage stage)
-    {
-        this.stage = stage;
-        if (IsActive && stage.start.WaveDecoTotalPoint > 0)
-            AddPoints(stage.start.WaveDecoTotalPoint);
-    }
 
     public bool IsActive => stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO;
 
@@ -39,10 +31,18 @@ public sealed class WaveGauge
         }
     }
 
+    /// <summary>Fills the gauge with what the stage before has left.</summary>
+    public void Init()
+    {
+        if (IsActive && stage.start.WaveDecoTotalPoint > 0)
+            AddPoints(stage.start.WaveDecoTotalPoint);
+    }
+
     public void AddPoints(float points)
     {
         stage.statistics.AddFeverValue(points);
         waveDecoIngameTotalPoint = stage.statistics.FeverValue;
+        stage.View.WavePointsKept(waveDecoIngameTotalPoint);
         if (!m_isFall && !m_isActive)
             Rise();
     }

@@ -11,6 +11,7 @@ public sealed class StartOrder(Stage stage)
     IEnumerator<Wait> Cor_Start()
     {
         stage.drawing.inputStatus = IN_STAT.BLOCK;
+        stage.waveGauge.Init();
         if (stage.finder.Count(static cell => cell.block is { isCapsulaState: false }
             && cell.dolKind is >= EN_DOL.BOMB_HARDEN and <= EN_DOL.BOMB_THREEVERT) > 0)
             stage.View.BombsSpark();
