@@ -139,10 +139,13 @@ public sealed class ScriptedPlayer : Component
         yield return Wait.NextFrame;
     }
 
-    /// <summary>"2,0 3,0": columns and rows of the board.</summary>
-    static List<CellPos> Cells(string text) =>
-        [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static cell => LayoutValues.Pair(cell.Replace(',', ' ')))
-            .Select(static pair => new CellPos((int)pair.X, (int)pair.Y))];
+    /// <summary>"2,0 3,0": columns and rows of the board, from its lowest row on.</summary>
+    static List<CellPos> Cells(string text)
+    {
+        var lowest = GameManager.instance!.stage.board.validBtm;
+        return [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(static cell => LayoutValues.Pair(cell.Replace(',', ' ')))
+            .Select(pair => new CellPos((int)pair.X, lowest + (int)pair.Y))];
+    }
 
     IEnumerator<Wait> Until(Func<bool> condition, string what)
     {

@@ -5,15 +5,17 @@ namespace Zuno.Game;
 /// <summary>Darkens the stage or its board, and lifts single objects above that. They keep their parents and places.</summary>
 public sealed class DimmedLayers : Component
 {
-    const int DimLayer = 10, LiftedLayer = 20;
+    public const int DimLayer = 10, LiftedLayer = 20;
+
     const float DimAlpha = 0.686f;
+    const float FadeSeconds = 0.15f;
 
     readonly Dictionary<SceneObject, int> lifted = [];
 
     /// <summary>Cover the whole screen, and the board alone.</summary>
     public SpriteView dimmedLayer, dimmedLayerBoard;
 
-    public bool isDimmedMode => dimmedLayer.Object.Active;
+    public bool isDimmedMode { get; private set; }
 
     /// <param name="enableDimmedImg">Off, nothing gets darker, but objects can be lifted.</param>
     /// <param name="b_AlphaZero">Covers without darkening.</param>
@@ -24,8 +26,14 @@ public sealed class DimmedLayers : Component
             dimmedLayerBoard.Object.Active = isDimmedMode;
             return;
         }
-        dimmedLayer.Object.Active = isDimmedMode && enableDimmedImg;
-        dimmedLayer.Object.Alpha = b_AlphaZero ? 0 : DimAlpha;
+        this.isDimmedMode = isDimmedMode && enableDimmedImg;
+        var layer = dimmedLayer.Object;
+        if (this.isDimmedMode && !layer.Active)
+            (layer.Active, layer.Alpha) = (true, 0);
+        if (!layer.Active)
+            return;
+        layer.StopTweens();
+        layer.FadeTo(this.isDimmedMode && !b_AlphaZero ? DimAlpha : 0, FadeSeconds).OnEnd(() => layer.Active = this.isDimmedMode);
     }
 
     /// <summary>Puts an object with all below it above the dimming, or back to where it was.</summary>

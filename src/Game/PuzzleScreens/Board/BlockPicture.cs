@@ -36,6 +36,9 @@ sealed class BlockPicture(Block block, BlockClips clips)
     public Effect? Loop { get; set; }
     public string? LoopName { get; set; }
 
+    /// <summary>Another layer draws it for now.</summary>
+    public bool Lifted { get; set; }
+
     /// <summary>The block has left the game; only its burst shows.</summary>
     public bool Gone { get; set; }
 

@@ -182,12 +182,12 @@ public sealed class BlocksView : Drawable, IStagePart
         canvas.PushClip(frame.Grow(14));
         foreach (var picture in pictures)
         {
-            if (!picture.Raised)
+            if (!picture.Raised && !picture.Lifted)
                 picture.Draw(canvas, toWorld, alpha, frame);
         }
         foreach (var picture in pictures)
         {
-            if (picture.Raised)
+            if (picture.Raised && !picture.Lifted)
                 picture.Draw(canvas, toWorld, alpha, frame);
         }
         canvas.PopClip();

@@ -1,0 +1,86 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The displays of a won stage and of one whose time is over, up to the report of its end.</summary>
+public sealed class EndEffects : Component, IStagePart
+{
+    const float BonusMusicDelay = 1.9f;
+    const float CoinSeconds = 0.6f, CoinPause = 0.1f;
+    const int CoinBullets = 3;
+
+    /// <summary>From where bombs are thrown that clear room.</summary>
+    static readonly Vector2[] list_HandBombPos = [new(131, 391), new(66, 387), new(106, 380)];
+
+    readonly List<SceneObject> sides = [];
+    Stage stage = null!;
+
+    public void SetUp(Stage stage) => this.stage = stage;
+
+    public void LastBonusBegins()
+    {
+        SoundManager.instance.StopBGM();
+        Invoke(nameof(playBonusBGM), BonusMusicDelay);
+        EffectHelper.Replay("LastBonus_txt_pivot");
+    }
+
+    public void playBonusBGM() => SoundManager.instance.PlayBGM("bgm_bonus");
+
+    public void LastBonusBombs(int turns)
+    {
+        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_1", StagePlaces.Piece);
+        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_2", StagePlaces.NextPiece);
+        foreach (var x in (ReadOnlySpan<float>)[-320, 320])
+        {
+            if (EffectHelper.instantiateEffect("LastBonus_SideEffect", new(x, 0)) is { } side)
+                sides.Add(side);
+        }
+    }
+
+    public void BonusBombFlies(CellPos to, float seconds)
+    {
+        EffectHelper.instantiateEffect("lastTurnBombOut", StagePlaces.Piece);
+        Throw("LastBonus_lastbomb_bullet", StagePlaces.Piece, to, seconds);
+    }
+
+    public void RescueBombFlies(int number, CellPos to, float seconds) =>
+        Throw("Challenge_gimo_bullet", list_HandBombPos[number % list_HandBombPos.Length], to, seconds);
+
+    public void CharacterBonus(BonusStep step)
+    {
+        if (step == BonusStep.Shown)
+            EffectHelper.Replay("CharacterBonus_txt_pivot");
+        else if (step == BonusStep.Over)
+            HideSides();
+    }
+
+    public void WaveCleared() => EffectHelper.Replay("WaveClear_txt_pivot");
+
+    public void TurnsBecomeCoins()
+    {
+        for (var i = 0; i < CoinBullets; i++)
+            stage.Clock.After(CoinPause * i, () => Flights.Fly("Particle_turn_coin_bullet", StagePlaces.Turns, StagePlaces.Coins, CoinSeconds));
+    }
+
+    public void TimeOver() => EffectHelper.Replay("DB_timeover");
+
+    public void ScoreUpShown() => EffectHelper.Replay("Item_scoreup_UI");
+
+    public void PlayEnded() => HideSides();
+
+    void HideSides()
+    {
+        foreach (var side in sides)
+            side.Destroy();
+        sides.Clear();
+    }
+
+    /// <summary>In a wide bow to the left.</summary>
+    void Throw(string bomb, Vector2 from, CellPos to, float seconds)
+    {
+        var end = stage.board.idxToPosition(to);
+        Flights.Fly(bomb, from, end, seconds, new(from.X + end.X - 160, (from.Y + end.Y) / 2));
+    }
+}

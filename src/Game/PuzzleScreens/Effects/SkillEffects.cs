@@ -1,0 +1,44 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>The skill of the playing character: its band over the board, and what it does there.</summary>
+public sealed class SkillEffects : Component, IStagePart
+{
+    const string NoSkill = "NONE_SKILL";
+    const string Band = "Chaskillpopup_Anima";
+
+    Stage stage = null!;
+    BoardEffects effects = null!;
+    CharInfoData? character;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        effects = World.FindActive("BoardEffects")!.Get<BoardEffects>()!;
+        character = MasterData.instance.GetCharInfoData(GlobalDataManager.UserData.userCharCode);
+    }
+
+    public void SkillFired()
+    {
+        EffectHelper.instantiateEffect("chaSkillFx", StagePlaces.Score);
+        if (character == null || character.skillcode == NoSkill)
+            return;
+        var popup = EffectHelper.Replay("Characterskill_popup")!;
+        EffectHelper.SetText(popup, MasterData.instance.GetCharacterSkillString2(character.skillcode) ?? "", $"{Band}/Skill_item_Label");
+        popup.Find($"{Band}/Cha_pos")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", $"Chaskill_popup_{character.chartype}");
+        SoundManager.instance.PlaySound("game_skill_use");
+    }
+
+    public void SkillLands(Vector2 at) => effects.Play("Particle_charskill_create", at);
+
+    public void SkillBulletFlies(CellPos to, float seconds) =>
+        Flights.Fly("Skill_iron_crash_bullet", StagePlaces.FriendHands, stage.board.idxToPosition(to), seconds);
+
+    public void SkillChangesPiece() => EffectHelper.instantiateEffect("characterSkillFx", StagePlaces.NextPiece);
+
+    public void LightningShown() => EffectHelper.Replay("Item_Lightning_UI");
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>GIMO runs in and praises the player who swept the board empty.</summary>
+public sealed class GoodJob : Component, IStagePart
+{
+    const string Friend = "C_ZX01_001";
+    const int Order = 20;
+    const float RunSeconds = 0.5f;
+    const float BulletDelay = 0.4f, BulletSeconds = 1;
+    const float StaySeconds = 2;
+
+    static readonly Vector2 outside = new(-490, -442), place = new(-150, -442);
+
+    FigureView? figure;
+
+    public void BoardSwept(bool scores)
+    {
+        figure?.Object.Destroy();
+        figure = GOHelper.InstantiateCharacter(Friend, Object, outside, Vector2.One * 0.8f, Order);
+        EffectHelper.instantiateEffect("MotionSpeech");
+        EffectHelper.Replay("Goodjob_lighting");
+        SoundManager.instance.PlaySound("game_ct_run_goodjob", delay: 0.25f);
+        StartRoutine(Cor_Praise(figure, scores));
+    }
+
+    IEnumerator<Wait> Cor_Praise(FigureView friend, bool scores)
+    {
+        friend.Play("WALK", loop: true);
+        yield return friend.Object.MoveTo(place, RunSeconds);
+        friend.Play("JOY", loop: true);
+        if (scores)
+        {
+            yield return Wait.Seconds(BulletDelay);
+            Flights.Fly("Particle_goodjob_bullet_char_to_score", place + new Vector2(0, 120), StagePlaces.Score, BulletSeconds);
+        }
+        yield return Wait.Seconds(StaySeconds);
+        friend.Play("WALK", loop: true);
+        yield return friend.Object.MoveTo(outside, RunSeconds).With(Ease.InQuad);
+        friend.Object.Destroy();
+    }
+}
