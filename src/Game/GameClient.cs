@@ -11,10 +11,6 @@ public static class GameClient
     /// <param name="scene">The first scene; null leaves the world empty.</param>
     public static void Start(World world, string gateway, string? scene = "Title")
     {
-        world.Layouts.AddClasses(typeof(GameClient).Assembly);
-        world.Layouts.AddElement<ZNLabel>("label");
-        world.Layouts.AddElement<ZNButton>("button");
-        world.Layouts.AddElement<UITableView>("table");
         foreach (var file in world.Resources.FilesIn(SceneLayouts))
         {
             var name = Path.GetFileNameWithoutExtension(file);
@@ -32,5 +28,14 @@ public static class GameClient
         Log.Received += world.State<LoggedErrors>().HandleLog;
         if (scene != null)
             world.Scenes.Load(scene);
+    }
+
+    /// <summary>Lets layouts use the components of the game.</summary>
+    internal static void AddTo(LayoutLoader layouts)
+    {
+        layouts.AddClasses(typeof(GameClient).Assembly);
+        layouts.AddElement<ZNLabel>("label");
+        layouts.AddElement<ZNButton>("button");
+        layouts.AddElement<UITableView>("table");
     }
 }

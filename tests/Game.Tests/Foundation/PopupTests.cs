@@ -28,6 +28,20 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void TheNewestPopupCoversAllPanelsOfTheOthers()
+    {
+        foreach (var name in new[] { nameof(PopupError), nameof(PopupSystem) })
+            game.World.Layouts.Load("popup/" + name)!.GetOrAdd<Panel>().Depth = 0;
+        Popups.Open<PopupSystem>();
+        Popups.Open<PopupError>();
+        Popups.Close<PopupSystem>();
+        Popups.Open<PopupSystem>()!.Init();
+        Host.Step();
+        var order = game.World.Drawing.Shown.Select(shown => shown.Object.ToString()).ToList();
+        Assert.True(order.FindLastIndex(name => name.Contains(nameof(PopupError))) < order.FindIndex(name => name.Contains(nameof(PopupSystem))));
+    }
+
+    [Fact]
     public void OnlyTheTopmostPopupGetsTouches()
     {
         Message(ok: "below");
@@ -37,6 +51,16 @@ public sealed class PopupTests : IDisposable
         Host.Press("BTN_Close");
         Host.Press("BTN_OK");
         Assert.Equal(["below"], heard);
+    }
+
+    [Fact]
+    public void AMessageCanBeAnsweredWhileAScreenIsLoading()
+    {
+        Popups.Open<PopupLoading>();
+        Message(ok: "ok");
+        Host.Advance(0.5f);
+        Host.Press("BTN_OK");
+        Assert.Equal(["ok"], heard);
     }
 
     [Fact]

@@ -5,13 +5,16 @@ namespace Zuno.Game;
 /// <summary>Opens and closes the popups, keeps their stack, and owns the locks of touches and back key.</summary>
 public sealed class PopupManager : Singleton<PopupManager>
 {
+    /// <summary>The depths that a popup may use for the panels inside it.</summary>
+    const int PanelsInPopup = 10;
+
     readonly List<SceneObject> openPopups = [];
     readonly Dictionary<string, SceneObject> popups = [];
     readonly Dictionary<SceneObject, int> messages = [];
+    readonly Dictionary<SceneObject, int> lifts = [];
     SceneObject backGuard = null!;
     SceneObject frontGuard = null!;
     bool byBackKey;
-    bool tutorialPlayed;
 
     public PopupManager()
     {
@@ -58,7 +61,6 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public SceneObject? Open(string popupName, object? openParam = null)
     {
-        tutorialPlayed = GlobalDataManager.tutorialPlayKey != "";
         if (popupName == nameof(PopupLoading))
             return OpenLoading();
         if (popupName == nameof(PopupWait))
@@ -68,7 +70,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             if (popup.Active)
                 return popup;
         }
-        else if (Create(popupName, Object) is { } created)
+        else if (PopupFactory.Create(popupName, Object) is { } created)
         {
             popups[popupName] = popup = created;
         }
@@ -78,9 +80,8 @@ public sealed class PopupManager : Singleton<PopupManager>
             return null;
         }
         openPopups.Remove(popup);
+        Lift(popup);
         openPopups.Add(popup);
-        // Among popups of the same depth the newest covers the others.
-        popup.SetSiblingIndex(int.MaxValue);
         BeginMessage(popup);
         popup.Active = true;
         GOHelper.setLayerRecursive(popup, RenderLayer.PopupLayer);
@@ -191,7 +192,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>Makes the top bar, which a scene change takes away.</summary>
-    public void initPopupManager() => panelUITop ??= Create("Panel_UITop", Object)?.Get<ITopBar>();
+    public void initPopupManager() => panelUITop ??= PopupFactory.Create("Panel_UITop", Object)?.Get<ITopBar>();
 
     public void showTopPanel(bool show) => panelUITop?.Show(show);
 
@@ -205,6 +206,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         World.State<SceneCleanup>().Run(SceneCleanup.Step.Stage);
         popups.Clear();
         messages.Clear();
+        lifts.Clear();
         openPopups.Clear();
         panelUITop = null;
         cleanupPopupManagerChild();
@@ -236,18 +238,19 @@ public sealed class PopupManager : Singleton<PopupManager>
         base.OnCreated();
         if (instance != this)
             return;
+        GameClient.AddTo(World.Layouts);
         Object.Layer = RenderLayer.PopupLayer;
-        backGuard = CreateBlocker("BoxCollider", Object, RenderLayer.PopupLayer, depth: -1000);
+        backGuard = PopupFactory.CreateBlocker("BoxCollider", Object, depth: -1000);
         frontPanel = new SceneObject("FrontPanel", Object) { Layer = RenderLayer.Front };
         frontPanel.Add<Panel>();
-        frontGuard = CreateBlocker("BGCollider", frontPanel, RenderLayer.Front, depth: 1000);
-        debugPanel = Create(nameof(DebugPanel), frontPanel)?.Get<DebugPanel>();
+        frontGuard = PopupFactory.CreateBlocker("BGCollider", frontPanel, depth: 1000);
+        debugPanel = PopupFactory.Create(nameof(DebugPanel), frontPanel)?.Get<DebugPanel>();
     }
 
     protected override void OnFrame()
     {
         byBackKey = false;
-        if (World.Input.KeyReleased(Key.Escape) && !EscapeLock.Up && !FrontGuard.Up && !tutorialPlayed)
+        if (World.Input.KeyReleased(Key.Escape) && !EscapeLock.Up && !FrontGuard.Up && GlobalDataManager.tutorialPlayKey == "")
             OnEscape();
     }
 
@@ -269,10 +272,9 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     SceneObject? OpenLoading()
     {
-        if (loading == null && Create(nameof(PopupLoading), Object) is { } created)
+        if (loading == null && PopupFactory.Create(nameof(PopupLoading), Object) is { } created)
         {
             loading = created.Get<PopupLoading>()!;
-            GOHelper.setLayerRecursive(created, RenderLayer.Front - 1);
             loading.Init();
         }
         if (loading != null)
@@ -282,10 +284,18 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     SceneObject? OpenWait()
     {
-        wait ??= Create(nameof(PopupWait), frontPanel);
+        wait ??= PopupFactory.Create(nameof(PopupWait), frontPanel);
         if (wait != null)
             wait.Active = true;
         return wait;
+    }
+
+    /// <summary>Among popups of the same depth the newest covers the others, with all its panels.</summary>
+    void Lift(SceneObject popup)
+    {
+        var lift = openPopups.Count == 0 ? 0 : openPopups.Max(other => lifts.GetValueOrDefault(other)) + PanelsInPopup;
+        GOHelper.addPanelDepthRecursive(popup, lift - lifts.GetValueOrDefault(popup));
+        lifts[popup] = lift;
     }
 
     IEnumerator<Wait> CloseLater(SceneObject? popup, float delay, Action? callback, bool ignoreCloseMsg)
@@ -299,27 +309,6 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     SceneObject? Find(string popupName) => popups.TryGetValue(popupName, out var popup) && popup.Alive() ? popup : null;
-
-    static SceneObject? Create(string name, SceneObject parent)
-    {
-        if (World.Current.Layouts.Load("popup/" + name) is not { } template)
-            return null;
-        var depth = template.GetOrAdd<Panel>().Depth;
-        GOHelper.setLayerRecursive(template, parent.Layer);
-        var popup = template.Instantiate(parent);
-        // In a layout, the depths of inner panels count from that of the popup.
-        foreach (var child in popup.Children)
-            GOHelper.addPanelDepthRecursive(child, depth + 1);
-        return popup;
-    }
-
-    static SceneObject CreateBlocker(string name, SceneObject parent, int layer, int depth)
-    {
-        var blocker = new SceneObject(name, parent) { Layer = layer, Active = false };
-        blocker.Add<Panel>().Depth = depth;
-        blocker.Add<HitArea>().Size = new(4000, 4000);
-        return blocker;
-    }
 
     static void Change(InputGuard guard, bool up)
     {
