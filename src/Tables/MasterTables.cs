@@ -135,9 +135,6 @@ public class MasterTables
     [Table("WaveDecoEventData", "wed_clearreward_data")] public List<DBWaveDecoClearRewardData> waveDecoClearRewardData;
     [Table("WaveDecoEventData", "wed_stagemap_data")] public List<DBWaveDecoStageMapData> waveDecoStageMapData;
 
-    /// <summary>Fills the tables from their open databases, by file name.</summary>
-    protected internal void ReadTables(IReadOnlyDictionary<string, Sqlite> databases) => TableLoader.Load(this, databases);
-
     /// <summary>Reads all tables from the database files of a folder.</summary>
     public static MasterTables FromFolder(string folder)
     {

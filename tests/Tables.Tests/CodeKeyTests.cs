@@ -12,9 +12,9 @@ public partial class CodeKeyTests
     public void EveryKeyInTheCodeIsInTheContent()
     {
         var root = ContentTests.RepositoryRoot();
-        var content = Directory.GetFiles(Path.Combine(root, "content"), "*.tsv", SearchOption.AllDirectories)
-            .Where(static file => file.Contains("tables") || file.Contains("strings"));
-        var keys = content.SelectMany(File.ReadLines).SelectMany(static line => line.Split('\t')).Where(static cell => Key().IsMatch(cell)).ToHashSet();
+        var keys = new[] { "*.tsv", "*.json", "*.xml" }
+            .SelectMany(kind => Directory.GetFiles(Path.Combine(root, "content"), kind, SearchOption.AllDirectories))
+            .SelectMany(static file => Key().Matches(File.ReadAllText(file)).Select(static key => key.Value)).ToHashSet();
         var kinds = keys.Select(KindOf).Except(otherKinds).ToHashSet();
 
         var missing = new List<string>();
@@ -22,19 +22,20 @@ public partial class CodeKeyTests
         {
             foreach (var file in Directory.GetFiles(Path.Combine(root, "src", room), "*.cs", SearchOption.AllDirectories))
             {
-                foreach (var literal in Literal().Matches(File.ReadAllText(file)).Select(static match => match.Groups[1].Value))
+                var code = string.Join('\n', File.ReadLines(file).Where(static line => !line.TrimStart().StartsWith("//")));
+                foreach (var literal in Literal().Matches(code).Select(static match => match.Groups[1].Value))
                 {
                     if (kinds.Contains(KindOf(literal)) && !keys.Any(key => key.StartsWith(literal) || key.EndsWith("_" + literal)))
                         missing.Add($"{Path.GetRelativePath(root, file)}: {literal}");
                 }
             }
         }
-        Assert.Empty(missing);
+        Assert.True(missing.Count == 0, "Nothing in the content is called " + string.Join(", ", missing));
     }
 
     static string KindOf(string key) => key[..key.IndexOf('_')];
 
-    [GeneratedRegex("^[A-Z][A-Z0-9]*_[A-Z0-9_]+$")]
+    [GeneratedRegex(@"\b[A-Z][A-Z0-9]*_[A-Z0-9_]+\b")]
     private static partial Regex Key();
 
     /// <summary>A name in capitals between quotes, or the beginning of one before a value.</summary>

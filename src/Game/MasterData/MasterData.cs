@@ -91,7 +91,7 @@ public sealed class MasterData : MasterTables
             return;
         try
         {
-            ReadTables(databases);
+            TableLoader.Load(this, databases);
             manipulateDatas(databases);
         }
         catch

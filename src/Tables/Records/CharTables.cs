@@ -127,13 +127,3 @@ public sealed class SetEffectData
     public int settype;
     public string seteffectcode;
 }
-
-/// <summary>Bonuses of a tier. No table fills it.</summary>
-public sealed class CharTierData
-{
-    public string type;
-    public int matchbonus;
-    public int up_starpoint;
-    public int ex_starpoint;
-    public int ex_coin;
-}

@@ -37,9 +37,7 @@ public static class BundleContent
     {
         var halves = files.Where(static file => file.EndsWith(HalfPage, StringComparison.Ordinal)).ToHashSet();
         if (halves.Count == 0)
-        {
             return Serve(".cab", files);
-        }
         var fullPages = halves.Select(static half => half[..^HalfPage.Length] + ".webp").ToHashSet();
         Serve(".ab", files.Where(file => !fullPages.Contains(file)));
         return Serve(".hab", files.Where(file => !halves.Contains(file)));

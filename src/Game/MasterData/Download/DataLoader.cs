@@ -89,10 +89,16 @@ public sealed class DataLoader
     {
         Directory.CreateDirectory(StoredFiles.Folder);
         var listed = serverFileList!.files.Select(static file => file.basename).ToHashSet();
-        foreach (var path in Directory.GetFiles(StoredFiles.Folder))
+        foreach (var path in Directory.GetFiles(StoredFiles.Folder).Where(path => !listed.Contains(Path.GetFileName(path))))
         {
-            if (!listed.Contains(Path.GetFileName(path)))
+            try
+            {
                 File.Delete(path);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning("a file that isn't needed any more stays : " + error.Message);
+            }
         }
     }
 
@@ -173,9 +179,9 @@ public sealed class DataLoader
     {
         foreach (var (subject, message) in download.Reports)
         {
-            // One report goes out each run; that of a first try leaves room for the next.
             NetworkManager.instance.sendErrorLog(subject, message);
-            if (download.Reports.Count > 1 || download.Status == LoadingStatus.completeDownload)
+            // One report goes out each run; this one leaves room for that of the second try.
+            if (subject == FileDownload.FirstMismatch)
                 NetworkManager.instance.alreadySent = false;
         }
         if (download.WriteError != null)

@@ -7,6 +7,9 @@ namespace Zuno.Game;
 /// <summary>Fetches one file, checks it against the list and stores it. It runs beside the game and touches nothing of it.</summary>
 sealed class FileDownload(ServerFileList.ServerFile file, string address, string path)
 {
+    /// <summary>Subject of the report that a file didn't match its hash and is fetched once more.</summary>
+    public const string FirstMismatch = "hash compare error.(legacy www)";
+
     const int LargestQuotedBody = 2048;
 
     public ServerFileList.ServerFile File => file;
@@ -27,7 +30,7 @@ sealed class FileDownload(ServerFileList.ServerFile file, string address, string
         try
         {
             var reply = await ContentHost.Get(address, Local, cancel).ConfigureAwait(false);
-            if (Matches(reply, "hash compare error.(legacy www)"))
+            if (Matches(reply, FirstMismatch))
             {
                 Store(reply.Body);
                 return;
