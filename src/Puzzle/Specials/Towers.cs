@@ -19,7 +19,8 @@ public sealed class Towers(Stage stage)
             stage.bombs.addBomb(cell.Pos, EN_DOL.FIRECRACKER);
             list_OnFireCrackerTowerPos.Add(cell.Pos);
         }
-        else if (cell.tileKind == EN_TILE.THUNDERTOWER && !stage.fever.IsFeverTime)
+        else if (cell.tileKind == EN_TILE.THUNDERTOWER && !stage.fever.IsFeverTime
+            && !stage.thunder.mThunderBlocks.Contains(cell.Pos))
         {
             stage.thunder.mThunderBlocks.Add(cell.Pos);
             stage.View.ThunderTowerCharged(cell.tile!);
