@@ -21,16 +21,16 @@ public class EndTests
 
     /// <summary>Wave stages pay their turns in coins; runs of stages carry them on and pay at the last one.</summary>
     [Theory]
-    [InlineData(INGAME_EVENT_TYPE.WAVE, 1, 12, 0)]
-    [InlineData(INGAME_EVENT_TYPE.WAVE2, 1, 0, 7)]
-    [InlineData(INGAME_EVENT_TYPE.WAVE2, 3, 22, 7)]
-    [InlineData(INGAME_EVENT_TYPE.WAVEDECO, 3, 22, 7)]
-    [InlineData(INGAME_EVENT_TYPE.ZNCHALLENGE, 1, 5, 0)]
-    public void EventStagesPayInCoins(INGAME_EVENT_TYPE type, int place, int coins, int carried)
+    [InlineData(INGAME_EVENT_TYPE.WAVE, 1, 12)]
+    [InlineData(INGAME_EVENT_TYPE.WAVE2, 1, 0)]
+    [InlineData(INGAME_EVENT_TYPE.WAVE2, 3, 22)]
+    [InlineData(INGAME_EVENT_TYPE.WAVEDECO, 3, 22)]
+    [InlineData(INGAME_EVENT_TYPE.ZNCHALLENGE, 1, 5)]
+    public void EventStagesPayInCoins(INGAME_EVENT_TYPE type, int place, int coins)
     {
         var view = new Ends();
         var stage = Won("turns 7\ngoal blocks 4\nfirst I2\nmap\n....\nWW..", type, view, place);
-        Assert.Equal((coins, carried, 0, 1), ((int)stage.statistics.GainCoin, stage.waveFinish.CarriedTurns, view.Bombs, view.Reports));
+        Assert.Equal((coins, 7, 0, 1), ((int)stage.statistics.GainCoin, stage.waveFinish.TurnsLeft, view.Bombs, view.Reports));
         Assert.Equal(coins == 0 ? 7 : 0, stage.statistics.RemainTurnCount);
     }
 

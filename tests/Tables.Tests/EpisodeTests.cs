@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zuno.ContentBuilder;
 using Zuno.Puzzle;
 
@@ -25,5 +26,25 @@ public sealed class EpisodeTests : IDisposable
             Assert.Equal(level.star3point, (uint)stage.star3point);
         }
         Assert.Contains("MUSICNOTE", facts.Find(stage => stage is { episode: "Episode1", number: 3 })!.blocks);
+    }
+
+    /// <summary>The map is complete, and so is every stage file that an event names.</summary>
+    [Fact]
+    public void EveryModeHasItsStages()
+    {
+        var root = ContentTests.RepositoryRoot();
+        var build = new ContentBuild(root, output);
+        EpisodeContent.Build(build);
+        var cells = from file in Directory.GetFiles(Path.Combine(root, "content", "tables"), "*.tsv", SearchOption.AllDirectories)
+                    from line in File.ReadLines(file)
+                    from cell in line.Split('\t')
+                    select Regex.Match(cell, @"^(?:Episode)?((TB|CU|SE|ZNC)\d\d(?:D\d)?)$");
+        var named = cells.Where(match => match.Success).Select(match => (match.Groups[1].Value, match.Groups[2].Value)).ToHashSet();
+        Assert.Superset(new HashSet<string> { "TB", "CU", "SE", "ZNC" }, named.Select(file => file.Item2).ToHashSet());
+        foreach (var (name, mode) in named.Concat([("0", "0"), ("1", "map"), ("2", "map"), ("3", "map")]))
+        {
+            var stages = mode switch { "map" => EpisodePlace.StagesOfEpisode, "CU" => 10, "SE" => 14, "ZNC" => 2, _ => 1 };
+            Assert.Equal((name, stages), (name, ThemeFile.Load(Path.Combine(build.Served, $"Episode{name}.ep")).levels.Count));
+        }
     }
 }

@@ -7,7 +7,10 @@ namespace Zuno.Bench;
 static class StagePlays
 {
     const int Plays = 200;
-    const float ThinkSeconds = 1.2f;
+
+    /// <summary>What a player needs for a piece when a clock runs.</summary>
+    const float ThinkSeconds = 1.7f;
+    const float TimedSpeed = 1.3f;
     const int MostTurns = 400;
 
     /// <summary>Plays the stages of all files, or of those whose names begin like this.</summary>
@@ -38,19 +41,24 @@ static class StagePlays
             Console.WriteLine($"{title,-44}{"",6}{"",12}{score,10:N0}");
             return;
         }
-        var left = won.Select(static stage => stage.statistics.SendRemainTurnCount).DefaultIfEmpty().Average();
+        var left = won.Select(TurnsLeft).DefaultIfEmpty().Average();
         var missed = lost.Select(static stage => stage.statistics.MissionGoalCount - stage.statistics.MissionCurCount).DefaultIfEmpty().Average();
         var goal = EnumConverter.dataToMission(level.mission);
         Console.WriteLine($"{title,-44}{(double)won.Count / Plays,6:P0}{left,12:0.0}{score,10:N0}"
             + (lost.Count == 0 ? "" : $"  {missed:0.0} of {lost[0].statistics.MissionGoalCount} {goal}"));
     }
 
+    /// <summary>Stages that want points against the clock count seconds instead.</summary>
+    static int TurnsLeft(Stage stage) => stage.goal == EN_CND.SUPERSCORE ? stage.statistics.RemainTimeTB
+        : Math.Max(stage.statistics.SendRemainTurnCount, stage.waveFinish.TurnsLeft);
+
     /// <summary>One play with its bonuses. Nobody buys more turns.</summary>
     static Stage Play(StageStart start)
     {
         var stage = new Stage(start);
         stage.startOrder.Start();
-        new StageBot(stage, start.Seed + 1000) { ThinkSeconds = start.IsTimed ? ThinkSeconds : 0 }.Play(MostTurns);
+        var pace = start.IsTimed ? ThinkSeconds * TimedSpeed : stage.goal == EN_CND.SUPERSCORE ? ThinkSeconds : 0;
+        new StageBot(stage, start.Seed + 1000) { ThinkSeconds = pace }.Play(MostTurns);
         if (stage.finish.IsWon || start.IsTimed)
             stage.Clock.JumpUntil(() => stage.finish.IsPaid, 300);
         return stage;

@@ -11,7 +11,7 @@ public sealed class StageBot(Stage stage, ulong seed)
     const int GapCost = 12;
     const int MostWishes = 4;
     const int WishBonus = 12;
-    const float TapSeconds = 0.15f;
+    const float TapSeconds = 0.25f;
     const double PatienceSeconds = 300;
 
     static readonly UInt128 leftColumn = Column(0), rightColumn = Column(Board.xMax);

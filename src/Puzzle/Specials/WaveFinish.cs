@@ -10,8 +10,8 @@ public sealed class WaveFinish(Stage stage)
     const float QuietSeconds = 0.3f;
     const float EndSeconds = 1.5f;
 
-    /// <summary>The turns with which the next stage of the wave begins.</summary>
-    public int CarriedTurns { get; private set; }
+    /// <summary>The turns that were left. The next stage of a run begins with them.</summary>
+    public int TurnsLeft { get; private set; }
 
     public IEnumerator<Wait> Cor_Coins(string prefix)
     {
@@ -20,14 +20,11 @@ public sealed class WaveFinish(Stage stage)
         stage.View.Sound("fanfare_lastbounus");
         yield return Wait.Seconds(TitleSeconds);
         var start = stage.start;
-        if (start.EventType is INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO)
+        TurnsLeft = statistics.RemainTurnCount;
+        if (start.EventType is INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO && start.WaveStage < start.WaveLength)
         {
-            CarriedTurns = statistics.RemainTurnCount;
-            if (start.WaveStage < start.WaveLength)
-            {
-                yield return Wait.Seconds(EndSeconds);
-                yield break;
-            }
+            yield return Wait.Seconds(EndSeconds);
+            yield break;
         }
 
         stage.lastBonus.lastBonusCoinTime = true;
