@@ -7,6 +7,9 @@ public sealed class HeadlessHost : IDisposable
 {
     const float FrameSeconds = 1 / 60f;
 
+    /// <summary>Rounded up, so that the date is never behind the game's clock.</summary>
+    const long FrameTicks = TimeSpan.TicksPerSecond / 60 + 1;
+
     static readonly TimeSpan longestWork = TimeSpan.FromSeconds(60);
 
     readonly string folder;
@@ -53,7 +56,7 @@ public sealed class HeadlessHost : IDisposable
         for (var i = 0; i < frames; i++)
         {
             World.Background.Settle(World.Time.Now + FrameSeconds * World.Time.Scale, longestWork);
-            Interlocked.Add(ref now, (long)(FrameSeconds * TimeSpan.TicksPerSecond));
+            Interlocked.Add(ref now, FrameTicks);
             World.Frame(FrameSeconds);
             World.EndFrame();
             ThrowErrors();

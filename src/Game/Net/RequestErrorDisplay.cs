@@ -134,7 +134,7 @@ static class RequestErrorDisplay
         popup?.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ =>
         {
             UIManager.instance.GetRubySellDataList();
-            UIManager.instance.OpenRubyShop?.Invoke();
+            UIManager.instance.OpenGoods?.Invoke(GoodsTableType.RUBY);
         });
         popup?.SetBuyCash("RUBY");
     }

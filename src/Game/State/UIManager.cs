@@ -68,8 +68,8 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>By product code.</summary>
     public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
     public Action? onFinishedBuyItemAfterUse;
-    /// <summary>Set by the shop: opens its page of rubies above everything else.</summary>
-    public Action? OpenRubyShop;
+    /// <summary>Set by the shop: opens a page of it above everything else, with the goods that were listed before.</summary>
+    public Action<GoodsTableType>? OpenGoods;
     /// <summary>Set by the gacha: opens it above everything else.</summary>
     public Action? OpenGacha;
     public List<MailBoxData> list_GiftData = [];

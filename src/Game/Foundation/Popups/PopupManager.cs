@@ -46,7 +46,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     public SceneObject? wait { get; private set; }
 
     /// <summary>The bar with the player's currencies; null until the scene asked for it.</summary>
-    public ITopBar? panelUITop { get; private set; }
+    public PanelUITop? panelUITop { get; private set; }
 
     public DebugPanel? debugPanel { get; private set; }
 
@@ -192,7 +192,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     }
 
     /// <summary>Makes the top bar, which a scene change takes away.</summary>
-    public void initPopupManager() => panelUITop ??= PopupFactory.Create("Panel_UITop", Object)?.Get<ITopBar>();
+    public void initPopupManager() => panelUITop ??= PopupFactory.Create("Panel_UITop", Object)?.Get<PanelUITop>();
 
     public void showTopPanel(bool show) => panelUITop?.Show(show);
 

@@ -1,0 +1,42 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Reaches the panels of the lobby from anywhere. While another scene runs there are none, and nothing happens.</summary>
+public static class EpisodeManager
+{
+    static MenuBadges? Badges => Find<MenuBadges>();
+
+    /// <summary>Called by the lobby's main panel when its scene starts.</summary>
+    public static void InitEpisodeManager(SceneObject lobby)
+    {
+        World.Current.State<Place>().Lobby = lobby;
+        PopupManager.instance.initPopupManager();
+        // Rooms play the same sounds.
+        if (SceneManager.instance.prevSceneName != "Room")
+            SoundManager.instance.importingEpisodeSound();
+    }
+
+    /// <summary>The lobby's panel of this class, hidden or not.</summary>
+    public static T? Find<T>() where T : Component => World.Current.State<Place>().Lobby is { Destroyed: false } lobby ? lobby.GetBelow<T>() : null;
+
+    public static void SetMailBoxBadge() => Badges?.SetMailBoxBadge();
+
+    public static void SetMailBoxSpecialAnim(int specialCount) => Badges?.SetMailBoxSpecialAnim(specialCount > 0);
+
+    public static void SetCharacterBadge(bool newFlag) => Badges?.SetCharacterBadge(newFlag);
+
+    public static void SetQuestBadge(bool newFlag, bool specialTag) => Badges?.SetQuestBadge(newFlag, specialTag);
+
+    public static void SetShopBadge(ShopBadge shop) => Badges?.SetShopBadge(shop);
+
+    public static void SetCharacterPotionBadge(CharMenuInfo? charMenuInfo) => Badges?.SetCharacterPotionBadge(charMenuInfo?.potionInfo);
+
+    public static void SetGachaCountBadge() => Badges?.SetGachaCountBadge();
+
+    sealed class Place
+    {
+        public SceneObject? Lobby { get; set; }
+    }
+}

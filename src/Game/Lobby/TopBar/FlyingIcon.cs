@@ -1,0 +1,66 @@
+using System.Numerics;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Icons of currencies on their way to the top bar; any number at a time.</summary>
+public sealed class FlyingIcon : Component
+{
+    const string StartEffect = "FlyingIcon_start", EndEffect = "FlyingIcon_end";
+    const float Seconds = 0.8f, PointSeconds = 1;
+
+    readonly Dictionary<string, int> counts = [];
+
+    /// <summary>How many the icons of a type tell that set off from now on.</summary>
+    public void SetCount(string type, int count) => counts[type] = count;
+
+    /// <param name="start">Both places are on the screen.</param>
+    public void ShowIcon(string type, Vector2 start, Vector2 end, Action? endCallBack, float delay) =>
+        StartRoutine(CorShowFlyingIcon(type, start, end, endCallBack, delay));
+
+    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2 end, Action? endCallBack, float delay)
+    {
+        if (type.StartsWith("HEART", StringComparison.Ordinal))
+            type = "HEART";
+        // The counter shows what the player had when the icon set off.
+        var (coins, rubies) = (GlobalDataManager.UserData.userCoin, GlobalDataManager.UserData.userRuby);
+        var bar = PopupManager.instance.panelUITop;
+        bar?.StopCoolTime();
+        yield return Wait.Seconds(delay);
+        Burst(StartEffect, start);
+        SoundManager.instance.PlaySound(type.ToLowerInvariant() + "_buy");
+        if (type is "HEART" or "RUBY" or "COIN" or "AMETHYST" or "ZNPOINT")
+        {
+            var icon = CreateIcon(type);
+            icon.WorldPosition = start;
+            yield return icon.MoveAlong(Way(icon.Position, end - start), type == "ZNPOINT" ? PointSeconds : Seconds).With(Ease.InCubic);
+            icon.Destroy();
+            Burst(EndEffect, end);
+        }
+        if (type == "COIN")
+            bar?.SetCoinTextFromFlyingIcon(coins, rubies);
+        else if (type != "ZNPOINT")
+            bar?.SetTopUI();
+        endCallBack?.Invoke();
+    }
+
+    /// <summary>Bows upwards and to the middle of the screen.</summary>
+    static Vector2[] Way(Vector2 start, Vector2 way)
+    {
+        var length = way.Length();
+        return [start, start + new Vector2(start.X > 0 ? -0.15f : 0.15f, 0.1f) * length, start + way];
+    }
+
+    SceneObject CreateIcon(string type)
+    {
+        var icon = World.Layouts.Load("item/FlyingIcon")!.Instantiate(Object);
+        GOHelper.SetIcon(icon.GetBelow<SpriteView>()!, type);
+        var count = icon.GetBelow<ZNLabel>()!;
+        count.Object.Active = counts.TryGetValue(type, out var amount);
+        count.SetLiteral($"x{amount}");
+        return icon;
+    }
+
+    void Burst(string effect, Vector2 place) =>
+        new SceneObject(effect, Object) { WorldPosition = place }.Add(new EffectView { Effect = effect });
+}

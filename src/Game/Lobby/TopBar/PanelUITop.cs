@@ -1,0 +1,221 @@
+using System.Numerics;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The bar with the player's currencies above most screens. It follows the user's state by itself.</summary>
+public sealed class PanelUITop : Component
+{
+    const float CounterHeight = -48;
+    const int MostOfFew = 99_999, MostOfMany = 99_999_999;
+
+    /// <summary>Where each layout has its counters, left to right across the screen; null hides one.</summary>
+    static readonly Dictionary<PanelTopType, (float? Heart, float? Medal, float? Ruby, float? Coin, float? Deco, float? Amethyst)> layouts = new()
+    {
+        [PanelTopType.NORMAL] = (-230, null, -75, 100, null, 280),
+        [PanelTopType.GACHA] = (null, null, -210, -37, null, 150),
+        [PanelTopType.MINIGAME] = (null, -220, -75, 100, null, 280),
+        [PanelTopType.STAGE_CLEAR] = (null, null, null, null, -210, null),
+        [PanelTopType.NO_AMETHYST] = (-210, null, -48, 132, null, null),
+    };
+
+    public SceneObject obj_Heart, obj_Coin, obj_Ruby, obj_Medal, obj_Deco, obj_Amethyst;
+    public ZNLabel txt_Coin, txt_Ruby, txt_Medal, txt_Deco, txt_Amethyst;
+    public SceneObject obj_PosHeart, obj_PosRuby, obj_PosCoin, obj_PosAmethyst;
+    public HeartCounter hearts;
+    public SaleMark sale_Heart, sale_Ruby, sale_Coin;
+    public FlyingIcon obj_FlyingIcon;
+    /// <summary>They lead to the shop.</summary>
+    public List<SceneObject> btn_Plus;
+
+    Routine? corCooltime;
+    Panel panel = null!;
+
+    public PanelTopType type { get; private set; }
+
+    public int beforePanelDepth { get; private set; }
+
+    static UserData User => GlobalDataManager.UserData;
+
+    /// <summary>Raised when a sale of "RUBY" or "COIN" is over, for an open shop.</summary>
+    public event Action<string>? SaleEnded;
+
+    /// <summary>Shows everything as it is now.</summary>
+    public void SetTopUI()
+    {
+        StopCoolTime();
+        SetCoinTextFromFlyingIcon(User.userCoin, User.userRuby);
+        Write(txt_Medal, User.userMedal, MostOfMany);
+        Write(txt_Deco, User.userDeco, MostOfMany);
+        SetAmethystTextFromFlyingIcon(User.userAmethyst);
+        SetBadge();
+        SetEventBubble();
+    }
+
+    /// <summary>Leaves the hearts as they show, until the next refresh.</summary>
+    public void StopCoolTime()
+    {
+        corCooltime?.Stop();
+        corCooltime = null;
+    }
+
+    /// <summary>Shows these coins and rubies, whatever the player owns by now.</summary>
+    public void SetCoinTextFromFlyingIcon(int coin, int ruby)
+    {
+        Write(txt_Coin, coin, MostOfMany);
+        Write(txt_Ruby, ruby, MostOfFew);
+        hearts.Show();
+        if (Object.ActiveInHierarchy)
+            this.Restart(ref corCooltime, hearts.CorCoolTime(SetTopUI));
+    }
+
+    public void SetAmethystTextFromFlyingIcon(int amethyst) => Write(txt_Amethyst, amethyst, MostOfFew);
+
+    public void SetBadge()
+    {
+        sale_Heart.SetBadge();
+        sale_Ruby.SetBadge();
+        sale_Coin.SetBadge();
+    }
+
+    public void SetEventBubble()
+    {
+        var lobby = UIManager.instance;
+        sale_Ruby.SetEventBubble(this, lobby.rubyBonusEvent, lobby.znPassEventData is { znpassType: 1 } ? "SHOP_PREMIUM_RUBY" : null, () =>
+        {
+            lobby.rubyBonusEvent = null;
+            SaleEnded?.Invoke("RUBY");
+        });
+        sale_Coin.SetEventBubble(this, lobby.coinBonusEvent, null, () =>
+        {
+            lobby.coinBonusEvent = null;
+            SaleEnded?.Invoke("COIN");
+        });
+    }
+
+    public int GetPanelDepth() => panel.Depth;
+
+    /// <summary>Moves the bar among the popups. A hidden one stays where it is.</summary>
+    public void SetPanelDepth(int depth)
+    {
+        if (!Object.ActiveInHierarchy)
+            return;
+        beforePanelDepth = panel.Depth;
+        GOHelper.addPanelDepthRecursive(Object, depth - panel.Depth);
+    }
+
+    /// <param name="depth">0 takes the one before the last change.</param>
+    public void RestorePanelDepth(int depth = 0) => SetPanelDepth(depth <= 0 ? beforePanelDepth : depth);
+
+    public void setPanelTopType(PanelTopType topType)
+    {
+        type = topType;
+        if (!layouts.TryGetValue(topType, out var places))
+            return;
+        Place(obj_Heart, places.Heart);
+        Place(obj_Medal, places.Medal);
+        Place(obj_Ruby, places.Ruby);
+        Place(obj_Coin, places.Coin);
+        Place(obj_Deco, places.Deco);
+        Place(obj_Amethyst, places.Amethyst);
+    }
+
+    public void Show(bool show)
+    {
+        Object.Active = show;
+        setPanelTopType(type);
+        if (show)
+            SetTopUI();
+    }
+
+    /// <summary>Flies an icon of a currency to its counter, which is refreshed then. When the counter doesn't show, a message tells instead.</summary>
+    /// <param name="start">A place on the screen.</param>
+    /// <param name="endCallBack">Runs when the icon has landed or the message was confirmed.</param>
+    public void ShowFlyingIcon(string type, Vector2 start, Action? endCallBack = null, float delay = 0)
+    {
+        var (counter, landing) = type switch
+        {
+            "HEART" or "HEART_FREE" or "HEART_FREE_APPLY" => (obj_Heart, obj_PosHeart),
+            "RUBY" => (obj_Ruby, obj_PosRuby),
+            "COIN" => (obj_Coin, obj_PosCoin),
+            "AMETHYST" => (obj_Amethyst, obj_PosAmethyst),
+            "MEDAL" => (obj_Medal, null),
+            "DECO" => (obj_Deco, null),
+            _ => (Object, null),
+        };
+        if (counter.ActiveInHierarchy)
+        {
+            obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, endCallBack, delay);
+            return;
+        }
+        var message = PopupManager.instance.Open<PopupSystem>();
+        message?.Init(okCallback: _ => endCallBack?.Invoke());
+        message?.SetSystemText("POP_BUY_COMPLETE");
+    }
+
+    /// <summary>Flies points of the pass between two places on the screen.</summary>
+    public void ShowFlyingIconZnPoint(string type, Vector2 start, Vector2 end, Action? endCallBack = null, float delay = 0)
+    {
+        if (Object.ActiveInHierarchy && type == "ZNPOINT")
+            obj_FlyingIcon.ShowIcon(type, start, end, endCallBack, delay);
+    }
+
+    public void SetFlyingIconAmethystCount(int count) => obj_FlyingIcon.SetCount("AMETHYST", count);
+
+    public void SetFlyingIconZnPointCount(int count) => obj_FlyingIcon.SetCount("ZNPOINT", count);
+
+    public void Clicked_Heart()
+    {
+        MasterData.instance.GetListSellData("HEART", isPurchaseAddProduct: false);
+        OpenShop(GoodsTableType.HEART);
+    }
+
+    public void Clicked_Coin()
+    {
+        UIManager.instance.GetCoinSellDataList();
+        OpenShop(GoodsTableType.COIN);
+    }
+
+    public void Clicked_Ruby()
+    {
+        UIManager.instance.GetRubySellDataList();
+        OpenShop(GoodsTableType.RUBY);
+    }
+
+    protected override void OnCreated()
+    {
+        panel = this.Get<Panel>()!;
+        beforePanelDepth = panel.Depth;
+        setPanelTopType(PanelTopType.NORMAL);
+        User.Changed += Follow;
+    }
+
+    protected override void OnShown()
+    {
+        foreach (var plus in btn_Plus)
+            plus.Active = UIManager.instance.OpenGoods != null;
+        SetTopUI();
+    }
+
+    protected override void OnDestroyed() => User.Changed -= Follow;
+
+    void Follow(bool unlimitedHeartsBegan)
+    {
+        if (unlimitedHeartsBegan)
+            StopCoolTime();
+        else
+            SetTopUI();
+    }
+
+    static void OpenShop(GoodsTableType tab) => UIManager.instance.OpenGoods?.Invoke(tab);
+
+    static void Place(SceneObject counter, float? x)
+    {
+        counter.Active = x != null;
+        if (x != null)
+            counter.Position = new(x.Value, CounterHeight);
+    }
+
+    static void Write(ZNLabel label, int amount, int most) =>
+        label.SetLiteral((amount > most ? "+" : "") + StringHelper.toMonetaryString(Math.Min(amount, most)));
+}

@@ -1,0 +1,4 @@
+namespace Zuno.Game;
+
+/// <summary>The tabs of the goods shop.</summary>
+public enum GoodsTableType { RUBY, COIN, HEART }

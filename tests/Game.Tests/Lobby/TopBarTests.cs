@@ -1,0 +1,95 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The bar above the screens, as the player's state changes and time goes by.</summary>
+public sealed class TopBarTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+
+    public TopBarTests()
+    {
+        GameClient.Start(host.World, "", scene: null);
+        User.packetUpdTime = host.World.Time.UnixNow;
+    }
+
+    static UserData User => GlobalDataManager.UserData;
+
+    static PanelUITop Bar => PopupManager.instance.panelUITop!;
+
+    public void Dispose() => host.Dispose();
+
+    [Theory]
+    [InlineData(1, 0, 2, 1800)]
+    [InlineData(1, 100, 2, 1700)]
+    [InlineData(1, 2000, 3, 1600)]
+    [InlineData(3, 90_000, 5, 0)]
+    public void HeartsComeBackAlsoWhileThePlayerIsAway(int hearts, int secondsLate, int then, int next)
+    {
+        (User.userHeart, User.userHeartCoolTime) = (hearts, 50);
+        User.packetUpdTime -= 50 + secondsLate;
+        HeartRefill.ComputeHeartCoolTime();
+        Assert.Equal(then, User.userHeart);
+        Assert.Equal(next, then == HeartRefill.maxHeartCount ? User.userHeartCoolTime : HeartRefill.SecondsToNext);
+    }
+
+    [Fact]
+    public void TheHeartsCountDownAndRestWhenTheyAreFull()
+    {
+        (User.userHeart, User.userHeartCoolTime, User.userinfHeartTime) = (4, 70, 5);
+        Open();
+        Assert.Equal(("00:05", true), (host.Text("BTN_Heart"), host.Shows("OBJ_HeartInfinity")));
+        host.Advance(7.5f);
+        Assert.Equal(("4", "01:03", false), (host.Text("TXT_Heart"), host.Text("BTN_Heart"), host.Shows("OBJ_HeartInfinity")));
+        host.Advance(65);
+        Assert.Equal("5", host.Text("TXT_Heart"));
+        Assert.Contains("HEART_MAX", host.Text("BTN_Heart"));
+    }
+
+    [Fact]
+    public void CountersFollowTheRepliesUpToTheirLargestNumber()
+    {
+        Open();
+        GlobalDataManager.processBaseData(new ToC_heartbeat { freeCoin = 99_999_999, freeRuby = 100_000 });
+        Assert.Equal(("99,999,999", "+99,999"), (Bar.txt_Coin.Printed, Bar.txt_Ruby.Printed));
+    }
+
+    [Fact]
+    public void ACoinLandsWithTheCoinsOfItsStartAndAHiddenCounterTellsByAMessage()
+    {
+        var landed = 0;
+        User.userFreeCoin = 70;
+        Open();
+        Bar.ShowFlyingIcon("COIN", new(0, -300), () => landed++);
+        User.userFreeCoin = 90;
+        host.Until(() => landed == 1, 2);
+        Assert.Equal("70", Bar.txt_Coin.Printed);
+
+        Bar.setPanelTopType(PanelTopType.STAGE_CLEAR);
+        Bar.ShowFlyingIcon("COIN", Vector2.Zero, () => landed++);
+        host.Step(2);
+        host.Press("BTN_OK");
+        host.Until(() => landed == 2, 2);
+    }
+
+    [Fact]
+    public void ASaleEndsByItself()
+    {
+        var ended = "";
+        UIManager.instance.rubyBonusEvent = new() { rmnTime = 3, packetTime = host.World.Time.UnixNow };
+        MasterData.instance.eventSellData = [];
+        Open();
+        Bar.SaleEnded += goods => ended = goods;
+        Assert.True(host.Shows("OBJ_EventBubbleRuby"));
+        host.Advance(5);
+        Assert.Equal(("RUBY", false), (ended, host.Shows("OBJ_EventBubbleRuby")));
+    }
+
+    void Open()
+    {
+        PopupManager.instance.initPopupManager();
+        host.Step();
+    }
+}
