@@ -42,14 +42,14 @@ public sealed partial class AskedNamesTests
     public void SoundsOfTheCodeAreThere()
     {
         var sounds = File.ReadLines(Path.Combine(root, "content/sounds/sounds.tsv")).Skip(1).Select(line => line.Split('\t')[0]).ToHashSet();
-        None(Asked(Sound()).Where(name => !sounds.Any(name.IsMatch)));
+        None(Asked(Sound()).Concat(Asked(SoundOfTable(), "*Sounds.cs")).Where(name => !sounds.Any(name.IsMatch)));
     }
 
     static void None(IEnumerable<object> missing) => Assert.Equal("", string.Join('\n', missing));
 
     /// <summary>What stands in the code at these places; what is only known at run time may be anything.</summary>
-    static List<Regex> Asked(Regex place) =>
-        [.. Directory.GetFiles(Path.Combine(root, "src"), "*.cs", SearchOption.AllDirectories)
+    static List<Regex> Asked(Regex place, string files = "*.cs") =>
+        [.. Directory.GetFiles(Path.Combine(root, "src"), files, SearchOption.AllDirectories)
             .SelectMany(file => place.Matches(File.ReadAllText(file)))
             .Select(match => string.Join('/', match.Groups.Values.Skip(1).Select(group => group.Success ? group.Value : "{}")))
             .Where(name => name != "").Distinct()
@@ -82,8 +82,11 @@ public sealed partial class AskedNamesTests
     [GeneratedRegex("""FindSprite\("([^"]+)", (?:\$?"([^"]+)"\))?""")]
     private static partial Regex SpritePath();
 
-    [GeneratedRegex("""(?:PlaySound|PlayBGM|StopSound|IsPlayingSound|ContainBGM)\(\$?"([^"]+)"[,)]""")]
+    [GeneratedRegex("""(?:PlaySound|PlayBGM|StopSound|IsPlayingSound|ContainBGM|View\.Sound)\(\$?"([^"]+)"[,)]""")]
     private static partial Regex Sound();
+
+    [GeneratedRegex("""=> \$?"([^"]+)",""")]
+    private static partial Regex SoundOfTable();
 
     [GeneratedRegex(@"\\\{[^}]*\\\}")]
     private static partial Regex Hole();

@@ -7,8 +7,8 @@ namespace Zuno.Game;
 /// <summary>Opens any stage in any mode, without the way through lobby and start screen: for developers, pictures and tests.</summary>
 public sealed class StageTrial
 {
-    /// <summary>Opens the play on the local server: user, mode, stage file, record. Without it the stage can't be ended.</summary>
-    public Action<int, string, string, int> OpenPlay { get; set; } = static (_, _, _, _) => { };
+    /// <summary>Opens the play on the local server: user, mode, stage file, record. Without it nobody is logged in, and the end can't be told.</summary>
+    public Action<int, string, string, int>? OpenPlay { get; set; }
 
     /// <summary>What the content host offers; the stage file comes from there.</summary>
     public string ContentFolder { get; set; } = "";
@@ -25,9 +25,9 @@ public sealed class StageTrial
             episode = StoreDrawn(episode);
         else
             Store(episode, File.ReadAllBytes(Path.Combine(ContentFolder, episode + ".ep")));
-        if (NetworkManager.instance.hmac == null && ZNBuildHelper.gatewayUrl != "")
+        if (OpenPlay != null && NetworkManager.instance.hmac == null)
             yield return Wait.Run(LogIn());
-        OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
+        OpenPlay?.Invoke(GlobalDataManager.UserData.userID, mode, episode, record);
 
         GlobalDataManager.episodeFilename = episode;
         GlobalDataManager.mapIndex = record;

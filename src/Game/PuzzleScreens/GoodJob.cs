@@ -19,6 +19,7 @@ public sealed class GoodJob : Component, IStagePart
 
     public void BoardSwept(bool scores)
     {
+        StopRoutines();
         figure?.Object.Destroy();
         figure = GOHelper.InstantiateCharacter(Friend, Object, outside, Vector2.One * 0.8f, Order);
         EffectHelper.instantiateEffect("MotionSpeech");

@@ -29,7 +29,17 @@ public class StageViews : DispatchProxy
         var called = ReceiversOf(method!);
         object? answer = null;
         foreach (var part in called)
-            answer = Call(part);
+        {
+            try
+            {
+                answer = Call(part);
+            }
+            catch (Exception error)
+            {
+                // What can't be shown must not stop the stage.
+                Log.Exception(error);
+            }
+        }
         // What nobody hears goes on as in a stage that nobody looks at.
         return called.Length == 0 ? Call(NoView.Instance) : answer;
 

@@ -23,6 +23,9 @@ public sealed class BlocksView : Drawable, IStagePart
     BlockLoops loops = null!;
     PlainTiles plainTiles = null!;
 
+    /// <summary>The blocks that show now, with those that are just bursting.</summary>
+    public int ShownBlocks => pictures.Count(static picture => picture.Shown);
+
     public void SetUp(Stage stage)
     {
         this.stage = stage;

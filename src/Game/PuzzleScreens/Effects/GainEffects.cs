@@ -47,7 +47,10 @@ public sealed class GainEffects : Component, IStagePart
                 Flights.Fly("Particle_pluspoint01", place, StagePlaces.Score, 0.8f, ease: Ease.OutQuad);
                 break;
             case Gain.Turns or Gain.TurnsFromBox:
-                ShowTurns(gain == Gain.Turns ? "Block_2turnplus_pop" : "Character_turnbox_pop", place, amount);
+                if (gain == Gain.Turns)
+                    effects.Play("Block_2turnplus_pop", place);
+                else
+                    ShowTurns(place, amount);
                 Flights.Fly("Particle_pluspoint01", place, StagePlaces.Turns, 0.8f, ease: Ease.OutQuad);
                 break;
             case Gain.CoinsFromBox:
@@ -91,10 +94,9 @@ public sealed class GainEffects : Component, IStagePart
         flying!.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
     }
 
-    void ShowTurns(string name, Vector2 at, int turns)
+    void ShowTurns(Vector2 at, int turns)
     {
-        if (effects.Play(name, at) is not { } effect)
-            return;
+        var effect = effects.Play("Character_turnbox_pop", at)!;
         for (var i = 1; i <= 3; i++)
             effect.Find($"IMG_Turn0{i}")!.Shown = i == turns;
     }

@@ -1,0 +1,96 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game.Tests;
+
+public class PlayedStageTests
+{
+    const string Plenty = """
+        i = any ice-2
+        c = any chain-1
+        b = any box-1
+        o = bomb
+        m = metal 2
+        n = note 2
+        p = pipe-down-ice-1
+        x = crystal
+
+        stage Plenty
+        goal blocks 60
+        turns 25
+        stars 3000
+        pieces I2 I3 V3 O4
+        map
+        ..####..
+        ........
+        ........
+        x......x
+        ..p..p..
+        .i.c.b.n
+        QWKDPFo.
+        WKmPFNQ.
+
+        rows top
+        QQ.WW.KK
+        .PP.FF.D
+        """;
+
+    [Fact]
+    public void AStageIsPlayedWithThePointerToItsEndAndThePictureAgreesWithTheRules()
+    {
+        using var play = new OpenStage(Plenty);
+        var turn = 0;
+        for (; turn < 60 && !StageBot.IsOver(play.Stage); turn++)
+        {
+            play.Run(PointerBot.PlayTurn());
+            play.Host.Until(() => StageBot.IsOver(play.Stage) || play.Stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false });
+            play.Host.Advance(1);
+            if (play.Stage.gameState == GameState.GS_PLAY)
+                PictureAgrees(play);
+        }
+        play.Host.Until(() => play.Stage.finish.IsPaid || play.Stage.gameState == GameState.GS_END, seconds: 120);
+        Assert.InRange(turn, 5, 59);
+        Assert.Equal([], play.Problems);
+    }
+
+    [Fact]
+    public void AFastPointerMissesNoCell()
+    {
+        using var play = new OpenStage("""
+            stage Long
+            goal blocks 60
+            turns 9
+            stars 3000
+            pieces I3
+            map
+            ........
+            ........
+            ......WK
+            """);
+        var (board, input) = (play.Stage.board, play.World.Input);
+        input.Press(board.idxToPosition(0, board.validBtm));
+        play.Host.Step();
+        // One frame takes the pointer over two cells.
+        input.Move(board.idxToPosition(2, board.validBtm));
+        play.Host.Step();
+        Assert.Equal(8, play.Stage.statistics.RemainTurnCount);
+    }
+
+    /// <summary>Every block shows in its cell, and nothing else shows.</summary>
+    static void PictureAgrees(OpenStage play)
+    {
+        var board = play.Stage.board;
+        var blocks = 0;
+        for (var i = 0; i < IngameDefines.xSize * IngameDefines.ySize; i++)
+        {
+            var (x, y) = (i % IngameDefines.xSize, i / IngameDefines.xSize);
+            if (board.getBlock(x, y) is not { } block)
+                continue;
+            blocks++;
+            var picture = Assert.IsType<BlockPicture>(block.Picture);
+            Assert.True(Vector2.Distance(board.idxToPosition(x, y), picture.Position) < 1, $"{block.dolKind} at ({x},{y}) shows at {picture.Position}");
+        }
+        Assert.Equal(blocks, play.World.FindActive<BlocksView>()!.ShownBlocks);
+    }
+}
