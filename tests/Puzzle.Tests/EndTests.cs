@@ -65,7 +65,7 @@ public class EndTests
             Seed = 1,
             EventType = type,
             WaveStage = place,
-            WaveLength = 3,
+            IsLastOfWave = place == 3,
             CarriedTurns = place == 1 ? 0 : 7,
             CharacterBonusPercent = 10,
             StartTable = new Dictionary<string, int> { ["lastbonus_point"] = 200, ["blockallclear"] = 1000 },

@@ -50,6 +50,19 @@ public class FeverTests
         Assert.Equal("...\n...\n...\n.??", Drawn.Blocks(stage));
     }
 
+    /// <summary>Fever pieces fit nowhere; that is no reason for a rescue.</summary>
+    [Fact]
+    public void AHammerInFeverTimeFindsRoom()
+    {
+        var stage = Timed(STAGETYPE.TEAMBATTLE, "map\n..\nm.");
+        stage.fever.AddValue(100);
+        Pass(stage, 1.5);
+        Assert.Null(stage.itemModes.Arm(ITEMCODE.IT_MINIHAM));
+        stage.items.processItemForBlock(Drawn.At(stage, 0, 1));
+        Pass(stage, 2);
+        Assert.Equal((1, false), (stage.statistics.ItemUsed["IT_MINIHAM"], stage.noRoom.b_ProcessingNoSpace));
+    }
+
     /// <summary>A gauge that becomes full behind the pause screen waits for the player.</summary>
     [Fact]
     public void FeverWaitsForTheEndOfAPause()

@@ -18,6 +18,7 @@ public static class StageEntry
         if (!lobby.b_TitleLogin)
             lobby.stageType = EnumConverter.dataToMission(level.mission) == EN_CND.TIME ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
         var set = ActiveSet();
+        var character = GlobalDataManager.UserData.playChaData;
         return new StageStart
         {
             Level = level,
@@ -28,12 +29,16 @@ public static class StageEntry
             ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
             Tutorial = GlobalDataManager.tutorialPlayKey != "",
             WaveStage = GlobalDataManager.waveStage?.stage ?? 1,
+            IsLastOfWave = GlobalDataManager.waveStage is { } wave && wave.index + 1 == wave.stage_count,
+            PlusTurns = GlobalDataManager.waveDecoIngamePlusTurnCount,
             CarriedTurns = GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVEDECO
                 ? GlobalDataManager.waveDecoIngameTurnCount : GlobalDataManager.wave2IngameTurnCount,
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
             Boosters = Boosters(),
             Skill = Skill(),
+            CharacterBonusPercent = data.GetCharGradeData(character.tierNo)?.ScoreBonus(character.level) ?? 0,
+            CheerUpBonusPercent = GlobalDataManager.m_cheerUpRoundCharList?.ElementAtOrDefault(GlobalDataManager.m_cheerUpCurRound - 1)?.totalPercent ?? 0,
             SetEffectCode = set?.seteffectcode ?? "",
             SetEffectValue = set?.seteffectvalue_1 ?? 0,
             Hearts = GlobalDataManager.UserData.userHeart,
@@ -45,6 +50,7 @@ public static class StageEntry
                 .ToDictionary(static row => row.startkey, static row => int.Parse(row.startvalue)),
             TeamBattle = data.teamBattleConfig?.ToDictionary(static row => row.Key, static row => row.Value.tb_value),
             CheerUp = data.cheerUpConfigData?.ToDictionary(static row => row.Key, static row => row.Value.cu_value),
+            EventTable = EventTable(data),
         };
     }
 
@@ -67,6 +73,17 @@ public static class StageEntry
         return ThemeFile.Load(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
             ?? throw new StageFileException($"{file} has no stage {GlobalDataManager.mapIndex}");
     }
+
+    /// <summary>The configuration of the event that the stage belongs to, as far as its rules read it.</summary>
+    static Dictionary<string, int> EventTable(MasterData data) => GlobalDataManager.ingameEventType switch
+    {
+        INGAME_EVENT_TYPE.WAVE => data.GetWaveConfigAllData().ToDictionary(static row => row.Key, static row => row.Value.we_value),
+        INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO =>
+            data.wave2ConfigData?.ToDictionary(static row => row.Key, static row => row.Value.we2_value) ?? [],
+        INGAME_EVENT_TYPE.ZNCHALLENGE =>
+            data.znChallengeConfigData?.ToDictionary(static row => row.Key, static row => row.Value.znc_value) ?? [],
+        _ => [],
+    };
 
     static SetEffectData? ActiveSet()
     {

@@ -25,8 +25,8 @@ public sealed class StageStart
     /// <summary>The stage's place in its wave, from 1.</summary>
     public int WaveStage { get; init; } = 1;
 
-    /// <summary>The number of stages in the wave.</summary>
-    public int WaveLength { get; init; } = 1;
+    /// <summary>The last stage of its wave: turns left are paid there.</summary>
+    public bool IsLastOfWave { get; init; }
 
     /// <summary>Turns left from the wave's stage before.</summary>
     public int CarriedTurns { get; init; }

@@ -40,11 +40,13 @@ public sealed class LastBonus(Stage stage)
         var turns = statistics.SendRemainTurnCount = statistics.PaidTurnCount;
         stage.View.LastBonusBombs(turns);
         FindTargets();
-        for (var left = turns; left > 0 && targets.Count > 0; left--)
+        for (var left = turns; left > 0; left--)
         {
             statistics.RemainTurnCount = left - 1;
             stage.View.TurnsChanged();
-            stage.Clock.Start(Cor_Bomb(NextTarget()));
+            // A board without any cell to hit gets no bombs, but the turns are paid.
+            if (targets.Count > 0)
+                stage.Clock.Start(Cor_Bomb(NextTarget()));
             yield return Wait.Seconds(NextBombSeconds);
             statistics.addScoreByRemainTurnCount(stage.start.StartValue("lastbonus_point"));
         }

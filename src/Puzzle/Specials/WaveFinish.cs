@@ -21,7 +21,7 @@ public sealed class WaveFinish(Stage stage)
         yield return Wait.Seconds(TitleSeconds);
         var start = stage.start;
         TurnsLeft = statistics.RemainTurnCount;
-        if (start.EventType is INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO && start.WaveStage < start.WaveLength)
+        if (start.EventType is INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO && !start.IsLastOfWave)
         {
             yield return Wait.Seconds(EndSeconds);
             yield break;

@@ -31,6 +31,7 @@ public sealed class EmptyRows(Stage stage)
             yield return Wait.Run(stage.supply.processSupply(emptyLine.Count));
             yield return Wait.Run(stage.blackHoles.checkBlackHole());
             emptyLine.Clear();
+            rows.mBurstPos.Clear();
         }
         if (stage.gameState < GameState.GS_LVLUP)
             stage.ChangeGameStatus(GameState.GS_PLAY);

@@ -53,11 +53,12 @@ public sealed class EndChecks(Stage stage)
         return stage.statistics.isTurnEnd && GameEnd(EndReason.TurnEnd);
     }
 
-    /// <summary>The piece to place fits nowhere. Tested once for each board at rest.</summary>
+    /// <summary>The piece to place fits nowhere. Tested once for each board at rest; the pieces of fever time need no room.</summary>
     public bool CheckNoRoom()
     {
         var pieces = stage.shapeManager;
-        if (pieces.checkSpace || pieces.isBombTurn || stage.items.b_ItemUsing || !stage.finder.CheckAllBlockFirm())
+        if (pieces.checkSpace || pieces.isBombTurn || stage.items.b_ItemUsing || stage.fever.IsFeverTime
+            || !stage.finder.CheckAllBlockFirm())
             return false;
         pieces.checkSpace = true;
         return !stage.fit.isExistSpace(pieces.optCnst switch

@@ -70,6 +70,9 @@ public sealed class GradeData
     public int fc_addturn;
     public string fc_churros_string;
 
+    /// <summary>The percent that a character of this tier adds to a score.</summary>
+    public float ScoreBonus(int level) => basicbonus / 10000f + (level - 1) * (lvlupbonus / 10000f);
+
     /// <summary>The coins for limit break 1 to 10; 0 for any other number.</summary>
     public int GetBreakCost(int tier) => tier switch
     {
