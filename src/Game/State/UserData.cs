@@ -66,15 +66,7 @@ public sealed class UserData
     /// <summary>Whether unlimited hearts may still be added without passing a whole day.</summary>
     public bool checkAddUserInfHeartTime(string? itemCode)
     {
-        var added = itemCode switch
-        {
-            "HEART_30M" => 1_800,
-            "HEART_1H" => 3_600,
-            "HEART_2H" => 7_200,
-            "HEART_3H" => 10_800,
-            "HEART_6H" => 21_600,
-            _ => 0,
-        };
+        var added = GOHelper.Get_HeartFreeTimeSec(itemCode);
         return added > 0 && packetUpdTime + userinfHeartTime + added - World.Current.Time.UnixNow <= LongestUnlimitedHearts;
     }
 

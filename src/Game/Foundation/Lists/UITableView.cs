@@ -158,9 +158,10 @@ public sealed class UITableView : Component
         ? BASIC_MOMENTUM_AMOUNT
         : MathF.Min(MAX_MOMENTUM_AMOUNT, m_scrollView.MomentumAmount + loadCount / columnCount);
 
-    protected override void OnCreated() => _ = m_scrollView;
+    protected override void OnCreated() => Object.Find("NoData")?.Active = false;
 
-    /// <summary>Puts the moving part into this object: a clipped panel that scrolls, with an area that takes drags between the cells.</summary>
+    /// <summary>Puts the moving part into this object: a clipped panel that scrolls, with an area that takes drags between the cells.
+    /// Only the first use does so, when the popup around it has its place among the others.</summary>
     ScrollView Build()
     {
         var moving = new SceneObject("Content") { Layer = Object.Layer };
@@ -168,7 +169,7 @@ public sealed class UITableView : Component
         var panel = moving.Add<Panel>();
         panel.ClipSize = Size;
         if (around != null)
-            (panel.Depth, panel.SortingOrder) = (around.Depth, around.SortingOrder);
+            GOHelper.setPanelDepth(moving, around.Depth + 1);
         panel.ClipMoved += OnScrolling;
         // The clip window cuts it to what is seen.
         moving.Add<HitArea>().Size = new(Size.X, 1_000_000);
