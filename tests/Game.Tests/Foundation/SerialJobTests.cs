@@ -1,0 +1,46 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Jobs that wait for one another.</summary>
+public sealed class SerialJobTests : IDisposable
+{
+    readonly HeadlessHost host = new();
+    string done = "";
+
+    public SerialJobTests() => SerialJobManager.CreateJobManager();
+
+    public void Dispose() => host.Dispose();
+
+    [Fact]
+    public void OneRunsAfterTheOther()
+    {
+        SerialJobManager.AddJob(() => done += "a");
+        SerialJobManager.AddJob(Slow);
+        SerialJobManager.AddJob(text => done += text, "c");
+        Assert.Equal("", done);
+        Assert.Equal(0.3f, SerialJobManager.totalJobCount(), 0.001f);
+        host.Advance(1.5f);
+        Assert.Equal(("a", false), (done, SerialJobManager.IsJobClear()));
+        host.Advance(1);
+        Assert.Equal(("abc", true, 3), (done, SerialJobManager.IsJobClear(), SerialJobManager.EndedJobCount()));
+    }
+
+    [Fact]
+    public void ForgottenOnesNeverRun()
+    {
+        SerialJobManager.AddJob(Slow);
+        SerialJobManager.AddJob(() => done += "x");
+        host.Advance(1);
+        SerialJobManager.ClearAllJob();
+        SerialJobManager.AddJob(() => done += "y");
+        host.Advance(3);
+        Assert.Equal("yb", done);
+    }
+
+    IEnumerator<Wait> Slow()
+    {
+        yield return Wait.Seconds(2);
+        done += "b";
+    }
+}
