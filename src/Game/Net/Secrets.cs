@@ -7,7 +7,8 @@ namespace Zuno.Game;
 /// <summary>Takes tokens, keys and receipts out of packets before anybody keeps or reports them.</summary>
 static class Secrets
 {
-    static readonly string[] members = ["accessToken", "hmacKey", "mid", "receipt", "snsAccessToken", "token"];
+    static readonly byte[][] members =
+        [.. new[] { "accessToken", "hmacKey", "mid", "receipt", "snsAccessToken", "token" }.Select(Encoding.UTF8.GetBytes)];
 
     /// <summary>The packet's text with those values emptied; nothing when it can't be read.</summary>
     public static string Blank(ReadOnlySpan<byte> json)
