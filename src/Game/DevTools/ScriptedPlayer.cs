@@ -89,6 +89,9 @@ public sealed class ScriptedPlayer : Component
             case "language":
                 Localizer.instance.setLocale(Enum.Parse<Localizer.Locale>(what));
                 break;
+            case "guest":
+                yield return Wait.Run(GuestTrial.LogIn());
+                break;
             case "scene":
                 SceneManager.instance.ChangeScene(what);
                 yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));

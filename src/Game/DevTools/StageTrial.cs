@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 using Zuno.Puzzle;
 
 namespace Zuno.Game;
@@ -26,7 +25,7 @@ public sealed class StageTrial
         else
             Store(episode, File.ReadAllBytes(Path.Combine(ContentFolder, episode + ".ep")));
         if (OpenPlay != null && NetworkManager.instance.hmac == null)
-            yield return Wait.Run(LogIn());
+            yield return Wait.Run(GuestTrial.LogIn());
         OpenPlay?.Invoke(GlobalDataManager.UserData.userID, mode, episode, record);
 
         GlobalDataManager.episodeFilename = episode;
@@ -78,23 +77,5 @@ public sealed class StageTrial
         GlobalDataManager.scoreUp = boosters.Contains(nameof(ITEMCODE.BS_SCOREUP));
         GlobalDataManager.feverCharge = boosters.Contains(nameof(ITEMCODE.BS_FEVERCHARGE));
         GlobalDataManager.bsCombo = boosters.Contains(nameof(ITEMCODE.BS_COMBO));
-    }
-
-    /// <summary>Logs in as a new guest, with the addresses that the gateway tells.</summary>
-    static IEnumerator<Wait> LogIn()
-    {
-        var network = NetworkManager.instance;
-        var done = false;
-        network.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
-        {
-            ZNBuildHelper.serverUrl = reply.serverUrl;
-            network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
-            {
-                (GlobalDataManager.UserData.userID, GlobalDataManager.UserData.accessToken) = (login.userId, login.accessToken);
-                network.BeginSession(login.hmacKey, login.utcTimeStamp);
-                done = true;
-            });
-        });
-        yield return Wait.Until(() => done);
     }
 }

@@ -2,15 +2,19 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>The middle of the lobby: where the player's character stands.</summary>
+/// <summary>The middle of the lobby, where the player's character stands.</summary>
 public sealed class LobbyRoom : Component
 {
+    const float Size = 0.74f;
+
     public SceneObject place;
 
-    public void Show()
+    /// <summary>The character waves once, then it is at home.</summary>
+    public void SetRoom()
     {
         GOHelper.destroyChildren(place);
-        var figure = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, place, new(0, 0), new(1), 0);
-        figure.Play("IDLE", loop: true);
+        FigureView? figure = null;
+        figure = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, place, default, new(Size), 0, _ => figure!.Play("IDLE", loop: true));
+        figure.Play("TODAY", loop: false);
     }
 }

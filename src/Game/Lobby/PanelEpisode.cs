@@ -1,47 +1,106 @@
+using System.Globalization;
 using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The lobby. It asks the server for all that it shows and hands the reply on in a fixed order.</summary>
+/// <summary>The lobby. It asks the server for all that it shows, hands the reply on in a fixed order, and then greets the player.</summary>
 public sealed class PanelEpisode : Component
 {
+    const string TestEpisode = "EpisodeTest";
+
     public LobbyRoom room;
     public PanelUIBottom uiBottom;
+    public LobbyStart start;
 
     static UserData User => GlobalDataManager.UserData;
 
     static UIManager Lobby => UIManager.instance;
 
+    /// <summary>Loads the lobby, or loads it again while it shows.</summary>
     /// <param name="episode">The index of the episode to show; -1 for the player's highest.</param>
-    /// <param name="bridge">The lobby is on show already: its music goes on.</param>
+    /// <param name="bridge">The lobby shows already: its snow and music go on.</param>
     public void Init(int episode, bool bridge)
     {
-        Lobby.b_FirstEnterEpisodeScene = episode == -1 && !Lobby.b_EnterEpisodeFromInGame;
-        Lobby.b_EnterEpisodeFromInGame = false;
+        if (episode == -1)
+            Lobby.b_FirstEnterEpisodeScene = true;
+        if (Lobby.b_EnterEpisodeFromInGame)
+            Lobby.b_EnterEpisodeFromInGame = Lobby.b_FirstEnterEpisodeScene = false;
         User.focusEpisode = episode;
         Lobby.isEndLoungePacket = false;
-        NetworkManager.instance.sendPacket<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge));
+        NetworkManager.instance.sendPacket<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
+            onFailure: static () => Lobby.isEndLoungePacket = true);
+    }
+
+    /// <summary>After a popup has closed: shows what finished quests brought.</summary>
+    public void QuestCheck()
+    {
+        if (SceneManager.instance.GetRunningSceneName() != "Episode" || !Lobby.isQuestComplete)
+            return;
+        NetworkManager.instance.sendPacket<ToC_checkquest>(new ToS_checkquest(), reply =>
+        {
+            PopupManager.instance.showTopPanel(true);
+            InitQuestReward(reply.quest);
+            MassMessages.AddMassMessageQuest(reply.quest, clear: true);
+            StartRoutine(MassMessages.ShowMassMessage());
+            Lobby.isQuestComplete = false;
+        });
+    }
+
+    /// <summary>Continues the popups that the lobby shows by itself, from this state on.</summary>
+    public void SetEpisodePopupState(EPISODEPOPUP_STATE state) => EpisodeManager.Find<LobbyPopups>()?.SetEpisodePopupState(state);
+
+    /// <summary>Adds the weather that the server wants to see.</summary>
+    public static void InitLoungeSeasonEffect(string effectCode, SceneObject parent)
+    {
+        if (effectCode == "EFF_SNOW")
+            new SceneObject("Particle_SeasonSnow", parent).Add(new EffectView { Effect = "Particle_SeasonSnow" });
     }
 
     protected override void OnStarted()
     {
         PopupManager.instance.onEscapeAction = onEscape;
-        ReadSettings();
+        Lobby.maxStageInEpisode = Setting("episode_maxstage");
+        Lobby.heartCoolTime = Setting("heart_cooltime");
+        Lobby.heartMaxCount = Setting("heart_max");
+        GlobalDataManager.maxEpisodeCount = Setting("episode_max");
+        GlobalDataManager.maxStageCount = Setting("stage_max");
         EpisodeManager.InitEpisodeManager(Object);
         Init(User.focusEpisode, bridge: false);
     }
 
     void Apply(ToC_lounge reply, bool bridge)
     {
+        InitLobbyState(reply);
         InitUserState(reply);
         InitStageMap(reply);
+        InitQuestReward(reply.quest);
+        LoungeEvents.Apply(reply);
+        if (reply.shop != null)
+            EpisodeManager.SetShopBadge(reply.shop);
         uiBottom.SetStageStartBtn();
-        if (!bridge && SceneManager.instance.prevSceneName != "Room")
-            Lobby.PlayLobbySound(start: true, reply.bgmCode);
-        room.Show();
-        SceneManager.instance.closeLoadingPopup();
-        PopupManager.instance.showTopPanel(true);
+        uiBottom.SetCommingSoon(reply.completeStageStar, reply.completeStageDeco);
+        uiBottom.InitDecoList(reply.roomList);
+        Lobby.isAdFive = reply.adFive;
+        if (!bridge)
+            BeginMood(reply);
+        room.SetRoom();
+        SetMapData();
+        foreach (var part in Object.GetAllBelow<ILobbyPart>())
+            part.Received(reply);
+        start.Begin();
+    }
+
+    static void InitLobbyState(ToC_lounge reply)
+    {
+        Lobby.isNotFocusEpisode = Lobby.isGameStartFromSpecialQuest = Lobby.isQuestComplete = false;
+        Lobby.isMaxClearNewEpOpen = reply.maxClearNewEpOpen;
+        Lobby.isMaxStageClear = reply.maxStageClear;
+        Lobby.noticeShopPackageGroupsData = reply.shop?.packageGroups ?? [];
+        if ((Lobby.rubyBonusEvent = reply.rubySaleEvent) is { } rubies)
+            rubies.packetTime = World.Current.Time.UnixNow;
+        if ((Lobby.coinBonusEvent = reply.coinSaleEvent) is { } coins)
+            coins.packetTime = World.Current.Time.UnixNow;
     }
 
     static void InitUserState(ToC_lounge reply)
@@ -61,16 +120,30 @@ public sealed class PanelEpisode : Component
         Lobby.b_FirstEnterEpisodeScene = false;
     }
 
-    static void ReadSettings()
+    static void InitQuestReward(QuestReward? quest)
     {
-        Lobby.maxStageInEpisode = Setting("episode_maxstage");
-        Lobby.heartCoolTime = Setting("heart_cooltime");
-        Lobby.heartMaxCount = Setting("heart_max");
-        GlobalDataManager.maxEpisodeCount = Setting("episode_max");
-        GlobalDataManager.maxStageCount = Setting("stage_max");
+        if (quest != null)
+            EpisodeManager.SetQuestBadge(quest.newTag, quest.specialTag);
     }
 
-    static int Setting(string name) => int.Parse(MasterData.instance.startTable[name].startvalue);
+    void BeginMood(ToC_lounge reply)
+    {
+        InitLoungeSeasonEffect(reply.effectCode, Object);
+        // The room plays the same music.
+        if (SceneManager.instance.prevSceneName != "Room")
+            Lobby.PlayLobbySound(start: true, reply.bgmCode);
+    }
+
+    /// <summary>Reads the stages of the episode on show, if its file was downloaded.</summary>
+    static void SetMapData()
+    {
+        var isTest = GlobalDataManager.episodeFilename == TestEpisode;
+        Lobby.mapData = GOHelper.ReadEpisode(isTest ? "Test" : (User.focusEpisode + 1).ToString(CultureInfo.InvariantCulture));
+        if (isTest)
+            GlobalDataManager.maxStageCount += Lobby.mapData?.levels.Count ?? 0;
+    }
+
+    static int Setting(string name) => int.Parse(MasterData.instance.startTable[name].startvalue, CultureInfo.InvariantCulture);
 
     static void onEscape()
     {

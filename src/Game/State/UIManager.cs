@@ -117,6 +117,7 @@ public sealed class UIManager : Singleton<UIManager>
     public Wave2Info? wave2EventData;
     public WaveDecoEvent? waveDecoEventData;
     public SeasonEventData? seasonEventData;
+    public AmethystGachaInfo? amethystGachaEventData;
 
     /// <summary>Whether an ad waits in the mailbox.</summary>
     public bool isExistAd() => list_GiftData.Exists(static mail => mail.mailType == 0);

@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -16,21 +15,13 @@ public sealed class PlayedGame : IDisposable
         var host = Host;
         Server = new(folder, Path.Combine(BuiltinResources.FindFolder(), ".."), () => host.UtcNow.ToUnixTimeSeconds(), seed: 1);
         ZNBuildHelper.gatewayUrl = Server.GatewayUrl;
-        LogIn();
+        var login = Host.World.Routines.Start(GuestTrial.LogIn());
+        Host.Until(() => !login.Running);
     }
 
     public LocalServer Server { get; }
 
     public HeadlessHost Host => game.Host;
-
-    /// <summary>Sends a request and waits for its reply.</summary>
-    public TReply Ask<TReply>(ToS_Base request) where TReply : ToC_Base
-    {
-        TReply? received = null;
-        NetworkManager.instance.sendPacket<TReply>(request, reply => received = reply);
-        Host.Until(() => received != null);
-        return received!;
-    }
 
     /// <summary>Changes to a scene and waits until it has taken the loading screen away.</summary>
     public void GoTo(string scene)
@@ -45,15 +36,5 @@ public sealed class PlayedGame : IDisposable
         game.Dispose();
         Server.Dispose();
         Directory.Delete(folder, recursive: true);
-    }
-
-    void LogIn()
-    {
-        ZNBuildHelper.serverUrl = Ask<ToC_zunoendpoint>(new ToS_zunoendpoint()).serverUrl;
-        var login = Ask<ToC_guestlogin>(new ToS_guestlogin());
-        var user = GlobalDataManager.UserData;
-        (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
-        UIManager.instance.loginType = LOGINTYPE.GUEST;
-        NetworkManager.instance.BeginSession(login.hmacKey, login.utcTimeStamp);
     }
 }

@@ -15,6 +15,7 @@ public sealed class LobbyTests : IDisposable
         (int Stage, int Episode) opened = default;
         game.Host.World.State<QuestTargets>().OpenStage = (stage, episode) => opened = (stage, episode);
         game.GoTo("Episode");
+        game.Host.Until(() => UIManager.instance.isEndLoungePacket);
         Assert.Equal(GlobalDataManager.UserData.userCharCode, game.Host.Find<FigureView>().Object.Name);
         Assert.Equal("STAGE 1", game.Host.Text("BTN_StageStart"));
         opened = (-1, -1);

@@ -58,7 +58,7 @@ public static partial class GOHelper
     /// <param name="episodeFileName">Without "Episode" and the ending.</param>
     public static Level? GetLevelData(string episodeFileName, int mapIndex) => ReadEpisode(episodeFileName)?.GetLevel(mapIndex);
 
-    static ThemeFile? ReadEpisode(string name)
+    internal static ThemeFile? ReadEpisode(string name)
     {
         try
         {

@@ -1,0 +1,28 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Logs in as a new guest without the title, for developers, pictures and tests.</summary>
+public static class GuestTrial
+{
+    /// <summary>Takes the addresses that the gateway tells.</summary>
+    public static IEnumerator<Wait> LogIn()
+    {
+        var network = NetworkManager.instance;
+        var done = false;
+        network.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
+        {
+            ZNBuildHelper.serverUrl = reply.serverUrl;
+            network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
+            {
+                var user = GlobalDataManager.UserData;
+                (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
+                UIManager.instance.loginType = LOGINTYPE.GUEST;
+                network.BeginSession(login.hmacKey, login.utcTimeStamp);
+                done = true;
+            });
+        });
+        yield return Wait.Until(() => done);
+    }
+}

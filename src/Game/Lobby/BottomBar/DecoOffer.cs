@@ -1,0 +1,69 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Shows decorations for the room that the player can afford by now, one after the other. A click goes there to buy it.</summary>
+public sealed class DecoOffer : Component
+{
+    const float Seconds = 3;
+    const float IconScale = 0.7f;
+
+    public SpriteView IMG_Deco;
+
+    Routine? m_corBuyDeco;
+    int m_currentRoomId;
+    string m_currentAreaId = "", m_currentDecoCode = "";
+
+    public void Hide() => Object.Active = false;
+
+    public void Show(int roomPage)
+    {
+        if (GlobalDataManager.roomList is not { } rooms || roomPage < 0 || roomPage >= rooms.Count)
+            return;
+        m_currentRoomId = rooms[roomPage].roomId;
+        var affordable = World.Scenes.Knows("Room") ? Affordable(rooms[roomPage]) : [];
+        Object.Active = affordable.Count > 0;
+        if (Object.Active)
+            this.Restart(ref m_corBuyDeco, CorShowBuyDeco(affordable));
+    }
+
+    public void Clicked_DecoIcon()
+    {
+        GlobalDataManager.roomEditId = m_currentRoomId;
+        GlobalDataManager.roomBuyAreaId = m_currentAreaId;
+        GlobalDataManager.roomBuyDecoCode = m_currentDecoCode;
+        SceneManager.instance.ChangeScene("Room");
+    }
+
+    IEnumerator<Wait> CorShowBuyDeco(List<DBRoomDecoData> affordable)
+    {
+        while (true)
+        {
+            var decoration = affordable[World.LooksRandom.Next(affordable.Count)];
+            (m_currentAreaId, m_currentDecoCode) = (decoration.areaid, decoration.decocode);
+            var atlas = UIManager.instance.GetRoomBundlePath(texture: false, decoration.decocode);
+            GOHelper.ChangeSprite(IMG_Deco, atlas.Bundle, atlas.Asset, piece: false, atlas.Local, "icon_" + decoration.decocode, makePixelPerfect: false);
+            IMG_Deco.Object.Scale = new(IconScale);
+            if (affordable.Count < 2)
+                yield break;
+            yield return Wait.Seconds(Seconds);
+        }
+    }
+
+    static List<DBRoomDecoData> Affordable(RoomData room)
+    {
+        var data = MasterData.instance;
+        if (data.roomData?.GetValueOrDefault(room.roomId.ToString()) is not { } row)
+            return [];
+        var owned = room.decoList ?? [];
+        return
+        [
+            .. data.GetRoomAreaData(row.areagroup).Values.Where(static area => area.areatype == "DECO")
+                .SelectMany(area => data.GetRoomDecoData(row.decogroup, area.areaid).Values)
+                .Where(deco => !owned.Contains(deco.decocode) && deco.costtype2 == "DECO" && string.IsNullOrEmpty(deco.eventtype)
+                    && GlobalDataManager.UserData.userDeco >= deco.costcount2),
+        ];
+    }
+}

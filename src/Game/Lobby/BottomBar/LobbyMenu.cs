@@ -1,0 +1,101 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The buttons for shop, quests, characters, gacha and mail. Those that lead nowhere yet are hidden. Quests lead to the same places.</summary>
+public sealed class LobbyMenu : Component
+{
+    public ZNButton m_shopBtn, m_questBtn, m_characterBtn, m_gachaBtn;
+    public SceneObject ground;
+    public MenuBadges badges;
+    public GachaEventBadge gachaBadge;
+
+    bool b_Clicked;
+
+    static LobbyScreens Screens => LobbyScreens.Current;
+
+    public void onShopBtnClick() => Screens.Open("PopupMenuShop");
+
+    public void onQuestBtnClick() => Screens.Open("PopupMenuQuestList");
+
+    public void Clicked_Character() => SceneManager.instance.ChangeScene("Character");
+
+    public void Clicked_GiftBox()
+    {
+        badges.SetMailBoxSpecialAnim(false);
+        Mailbox.sendMailbox();
+    }
+
+    /// <summary>A quest of the stamp event may count this click; the server hears of it first then.</summary>
+    public void Clicked_Gacha()
+    {
+        var quest = GlobalDataManager.QuestEventData.ecDataGacha;
+        if (UIManager.instance.stempEventData is not { rmnTime: > 0 } || quest.curValue >= Math.Max(1, quest.maxValue))
+        {
+            ProcessClickGacha();
+            return;
+        }
+        if (b_Clicked)
+            return;
+        b_Clicked = true;
+        NetworkManager.instance.sendPacket<ToC_eventclick>(new ToS_eventclick { questCode = "TAP_BTN_GACHA" }, reply =>
+        {
+            (quest.csKey, quest.questCode, quest.curValue, quest.maxValue) = (reply.csKey, reply.questCode, reply.curValue, reply.maxValue);
+            ProcessClickGacha();
+            b_Clicked = false;
+        }, onFailure: () => b_Clicked = false);
+    }
+
+    public void ProcessClickGacha() => UIManager.instance.OpenGacha?.Invoke();
+
+    /// <summary>Locks or unlocks "shop", "quest", "character", "gacha" or "mailbox".</summary>
+    public void SetEnableBtn(string type, bool isEnable)
+    {
+        (ZNButton Button, BadgeEvent Badge)? row = type switch
+        {
+            "shop" => (m_shopBtn, badges.obj_ShopNew),
+            "quest" => (m_questBtn, badges.obj_QuestNew),
+            "character" => (m_characterBtn, badges.obj_CharacterNew),
+            "gacha" => (m_gachaBtn, gachaBadge.obj_GachaNew),
+            "mailbox" => (badges.m_mailBtn, badges.obj_MailBoxNew),
+            _ => null,
+        };
+        if (row is not var (button, badge))
+            return;
+        button.IsEnabled = isEnable;
+        if (type != "mailbox")
+            button.Object.FindBelow("IMG_Icon")!.Get<SpriteView>()!.SpriteName = $"icon_{type}{(isEnable ? "" : "_BW")}";
+        badge.Set_Badge(badge.type);
+        badge.Object.Active &= isEnable;
+    }
+
+    protected override void OnCreated()
+    {
+        var characters = World.Scenes.Knows("Character");
+        Offer(m_shopBtn, Screens.Has("PopupMenuShop"), "shop");
+        Offer(m_questBtn, Screens.Has("PopupMenuQuestList"), "quest");
+        Offer(m_characterBtn, characters);
+        Offer(m_gachaBtn, UIManager.instance.OpenGacha != null, "gacha");
+        Offer(badges.m_mailBtn, Screens.Has("PopupMailBoxList"), "giftbox");
+        if (characters)
+        {
+            World.State<QuestTargets>().Add("exp", () => GoToCharacters(ref UIManager.instance.isGoCharacterExp));
+            World.State<QuestTargets>().Add("char_collection", () => GoToCharacters(ref UIManager.instance.isGoCharacterCollect));
+        }
+        ground.Active = badges.Object.Children.Any(static button => button.Active);
+    }
+
+    void GoToCharacters(ref bool tab)
+    {
+        tab = true;
+        Clicked_Character();
+    }
+
+    void Offer(ZNButton button, bool leadsSomewhere, string questTarget = "")
+    {
+        button.Object.Active = leadsSomewhere;
+        if (leadsSomewhere && questTarget != "")
+            World.State<QuestTargets>().Add(questTarget, () => button.Clicks.ForEach(static click => click()));
+    }
+}

@@ -1,0 +1,53 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The way to the mailbox, from wherever the player wants to see it.</summary>
+public static class Mailbox
+{
+    const string Popup = "PopupMailBoxList";
+
+    static UIManager Lobby => UIManager.instance;
+
+    /// <param name="onResponse">Runs once the mailbox is open.</param>
+    /// <param name="isFromChurros">The lobby goes on with its popups afterwards.</param>
+    /// <param name="forceCloseCallBack">Handed to the mailbox, for when it closes to lead somewhere else.</param>
+    /// <param name="isUiTopClose">Hides the top bar afterwards.</param>
+    public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, bool isUiTopClose = false)
+    {
+        if (!LobbyScreens.Current.Has(Popup))
+            return;
+        NetworkManager.instance.sendPacket<ToC_mailbox>(new ToS_mailbox(), reply =>
+        {
+            setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
+            LobbyScreens.Current.Open(Popup, forceCloseCallBack, _ => Closed(isFromChurros, isUiTopClose));
+            onResponse?.Invoke(reply);
+        });
+    }
+
+    /// <summary>Takes over the mails and items of a reply. A video to watch stands first while one may be watched.</summary>
+    public static void setupMailData(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
+    {
+        Lobby.list_GiftData.Clear();
+        if (adCooltime <= 0 && gift?.Exists(static mail => mail.mailType == (int)MAIL_TYPE.MT_AD) != true)
+            Lobby.list_GiftData.Add(new() { mailType = (int)MAIL_TYPE.MT_AD, attachType = (int)ATTACH_TYPE.AT_AD, rmnTime = int.MaxValue });
+        Lobby.list_GiftData.AddRange(gift ?? []);
+        foreach (var mail in Lobby.list_GiftData)
+            mail.updTime = World.Current.Time.UnixNow;
+        if (items != null && potions != null)
+            Lobby.list_ItemStateData.Clear();
+        Lobby.list_ItemStateData.AddRange(items ?? []);
+        Lobby.list_ItemStateData.AddRange(potions ?? []);
+    }
+
+    static void Closed(bool isFromChurros, bool isUiTopClose)
+    {
+        Lobby.list_GiftData.Clear();
+        Lobby.list_ItemStateData.Clear();
+        if (isFromChurros)
+            EpisodeManager.Find<PanelEpisode>()?.SetEpisodePopupState(EPISODEPOPUP_STATE.TEAMBATTLE);
+        if (isUiTopClose)
+            PopupManager.instance.showTopPanel(false);
+    }
+}

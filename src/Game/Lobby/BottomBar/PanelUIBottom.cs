@@ -1,0 +1,102 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The lower edge of the lobby: the next stage, or what is left to collect once all are cleared.</summary>
+public sealed class PanelUIBottom : Component
+{
+    public ZNButton obj_StageStart, obj_CommingSoon;
+    public ZNLabel txt_Stage, txt_RewardCount, m_decoLabel;
+    public SceneObject obj_StageStartFinger;
+    public DecoOffer obj_Deco;
+
+    bool m_isCompleteStageStar, m_isCompleteStageDeco;
+
+    static int NextStage => GlobalDataManager.UserData.userMaxStage + 1;
+
+    /// <summary>Shows the next stage, and how far it is to the next reward box.</summary>
+    public void SetStageStartBtn()
+    {
+        var allCleared = UIManager.instance.isMaxStageClear;
+        obj_StageStart.Object.Active = !allCleared;
+        obj_CommingSoon.Object.Active = allCleared;
+        ShowStageStartFinger(false);
+        txt_Stage.Format("COM_STAGENUM", NextStage);
+        txt_RewardCount.SetLiteral(WayToReward());
+        SetDecoNum();
+    }
+
+    public void SetCommingSoon(bool starsComplete, bool decosComplete) => (m_isCompleteStageStar, m_isCompleteStageDeco) = (starsComplete, decosComplete);
+
+    public void InitDecoList(List<RoomData>? rooms)
+    {
+        GlobalDataManager.roomList = rooms == null ? null : [.. rooms];
+        obj_Deco.Hide();
+    }
+
+    /// <param name="roomPage">The index of the room on show.</param>
+    public void SetDecoIcon(int roomPage) => obj_Deco.Show(roomPage);
+
+    public void SetDecoNum() => m_decoLabel.SetLiteral(StringHelper.toMonetaryString(GlobalDataManager.UserData.userDeco));
+
+    public void ShowStageStartFinger(bool show) => obj_StageStartFinger.Active = show;
+
+    public void SetPanelDepth(int depth) => GOHelper.setPanelDepth(Object, depth);
+
+    public void Clicked_StageStart() => GameStart.Open(GlobalDataManager.UserData.userMaxStage);
+
+    public void Clicked_CommingSoon()
+    {
+        var message = PopupManager.instance.Open<PopupSystem>()!;
+        if (m_isCompleteStageStar && m_isCompleteStageDeco)
+        {
+            message.Init();
+            message.SetSystemText("ALERT_STAGE_COMPLETE");
+            return;
+        }
+        message.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ => Clicked_StageSelect());
+        message.SetSystemText(m_isCompleteStageStar ? "CONFIRM_STAGE_DECO" : "CONFIRM_STAGE_STAR");
+    }
+
+    /// <summary>Goes to the first stage that still has stars or a decoration to give.</summary>
+    public void Clicked_StageSelect() => NetworkManager.instance.sendPacket<ToC_stagelist>(new ToS_stagelist(), reply =>
+    {
+        if (Unfinished(reply) is { } row)
+        {
+            GameStart.Open(row.stage - 1, isDecoFlag: true);
+            return;
+        }
+        var message = PopupManager.instance.Open<PopupSystem>()!;
+        message.Init(okCallback: _ => (obj_StageStart.Object.Active ? obj_StageStart : obj_CommingSoon).Clicks.ForEach(static click => click()));
+        message.SetSystemText("ALERT_DECO_GET_ALL");
+    });
+
+    protected override void OnCreated() => GlobalDataManager.UserData.Changed += Follow;
+
+    protected override void OnDestroyed() => GlobalDataManager.UserData.Changed -= Follow;
+
+    void Follow(bool unlimitedHeartsBegan) => SetDecoNum();
+
+    static StageListData? Unfinished(ToC_stagelist reply)
+    {
+        var stages = (reply.stageList ?? []).OrderBy(static row => row.stage).ToList();
+        // The newest stage counts once it is cleared.
+        if (!reply.isClearMaxStage && stages.Count >= 2)
+            stages.RemoveAt(stages.Count - 1);
+        return stages.Find(static row => !row.decoFlag || row.star < 3);
+    }
+
+    /// <summary>"3/17": the stages done and needed since the last reward box.</summary>
+    static string WayToReward()
+    {
+        var previous = 0;
+        foreach (var stage in MasterData.instance.GetEpisodeRewardData().Keys.Order())
+        {
+            if (stage >= NextStage)
+                return $"{NextStage - 1 - previous}/{stage - previous}";
+            previous = stage;
+        }
+        return "-/-";
+    }
+}

@@ -1,0 +1,55 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>What happens after each reply, until the lobby is the player's: messages, a character that was won, and all popups that wait.</summary>
+public sealed class LobbyStart : Component
+{
+    /// <summary>The store may take this long behind the loading screen; its prices come later then.</summary>
+    const float LongestStoreWait = 5;
+
+    Routine? running;
+
+    LobbyPopups popups => this.Get<LobbyPopups>()!;
+
+    /// <summary>Begins anew when it is under way.</summary>
+    public void Begin()
+    {
+        popups.HoldLobby();
+        this.Restart(ref running, waitForInit());
+    }
+
+    IEnumerator<Wait> waitForInit()
+    {
+        if (LobbyScreens.Current.PrepareStore is { } prepare)
+        {
+            var store = StartRoutine(prepare());
+            var end = World.Time.RealNow + LongestStoreWait;
+            yield return Wait.Until(() => store is not { Running: true } || World.Time.RealNow >= end);
+        }
+        yield return Wait.EndOfFrame;
+        SceneManager.instance.closeLoadingPopup();
+        yield return Wait.Run(StoryCut.ShowLastStoryCut(World));
+        PopupManager.instance.showTopPanel(true);
+        yield return Wait.Run(MassMessages.ShowMassMessage());
+        yield return Wait.Run(ShowWaveCharReward());
+        var fromFinale = GlobalDataManager.clearFromFinale;
+        GlobalDataManager.clearFromFinale = false;
+        popups.SetEpisodePopupState(fromFinale ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
+    }
+
+    /// <summary>The character that a finished wave event gave.</summary>
+    static IEnumerator<Wait> ShowWaveCharReward()
+    {
+        if (GlobalDataManager.waveFinishReward is not { } character || !LobbyScreens.Current.Has(NewCharacter))
+            yield break;
+        GlobalDataManager.waveFinishReward = null;
+        var seen = false;
+        LobbyScreens.Current.Open(NewCharacter, character, _ => seen = true);
+        yield return Wait.Until(() => seen);
+    }
+
+    /// <summary>Shows the <see cref="CharacterData"/> of a character that was won outside the draws.</summary>
+    const string NewCharacter = "PopupGacha";
+}

@@ -1,0 +1,110 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Takes over what the lobby's reply tells of notices, events, sales and mails, and stamps what runs out with its arrival.</summary>
+static class LoungeEvents
+{
+    static UIManager Lobby => UIManager.instance;
+
+    static long Now => World.Current.Time.UnixNow;
+
+    public static void Apply(ToC_lounge reply)
+    {
+        TakeNotices(reply);
+        EpisodeManager.SetCharacterBadge(reply.setCompRwdConut >= 1 || reply.charMenuInfo is { newCharCount: > 0 });
+        EpisodeManager.SetCharacterPotionBadge(reply.charMenuInfo);
+        TakeEvents(reply);
+        Lobby.newGiftCount = reply.mailCount;
+        EpisodeManager.SetMailBoxBadge();
+        EpisodeManager.SetMailBoxSpecialAnim(reply.mailSpecialCount);
+        TakeGachaEvents(reply);
+        Replace(Lobby.list_SellCoolTime, reply.sellInfo, static sale => sale.productCode, static sale => sale.packetTime = Now);
+        GlobalDataManager.keyBlockGen = reply.mysteryBoxEvent != null;
+        QueueMessages(reply);
+        Lobby.loginAttendData = reply.loginAttend;
+    }
+
+    static void TakeNotices(ToC_lounge reply)
+    {
+        if (reply.newBannerFlag == 1)
+            NoticeDays.Forget();
+        Lobby.list_BannerDetail = [.. reply.sysBannerEvents ?? []];
+        Lobby.list_Banner = [.. reply.bannerEvents ?? []];
+        Lobby.list_BannerInfo = [.. reply.bannerList ?? []];
+        foreach (var banner in Lobby.list_BannerInfo)
+            banner.updTime = Now;
+        Lobby.gachaBanner = reply.gachaBannerEvents is [var first, ..] ? first : -1;
+    }
+
+    static void TakeEvents(ToC_lounge reply)
+    {
+        Replace(Lobby.list_Event, reply.eventList, static row => row.eventId, static row => row.updTime = Now);
+        Lobby.list_EventStageClearData = [.. reply.stageClearEvent ?? []];
+        Lobby.spinNibbetData = reply.loginEvent;
+        if ((Lobby.stempEventData = reply.collectStampsEvent) is { } stamps)
+            stamps.packetTime = Now;
+        // A finished team battle stays known until the next one.
+        if (reply.teambattleInfo is { } battle)
+        {
+            battle.packetTime = Now;
+            Lobby.teamBattleData = battle;
+        }
+        if ((Lobby.churrosData = reply.findingChurrosEvent) is { } churros)
+            churros.packetTime = Now;
+        Lobby.seasonEventData = reply.seasonEvent;
+        Lobby.azitEventData = reply.azitEvent;
+        Lobby.fizzoGunEventData = GunEvent(reply.fizzoGunEvent, reply.fizzoGunEvent2);
+        Lobby.waveEventData = reply.waveEvent;
+        Lobby.waveDecoEventData = reply.wedEvent;
+        Lobby.miniGameEventData = reply.minigameInfo;
+        if ((Lobby.cheerUpEventData = reply.cheerupEvent) is { } cheerUp)
+            cheerUp.packetTime = Now;
+        if ((Lobby.wave2EventData = reply.wave2Event) is { } wave2)
+            wave2.packetTime = Now;
+        Lobby.amethystGachaEventData = reply.agachaEvent;
+        Lobby.collectGimoData = reply.collectGimo;
+        Lobby.znPassEventData = reply.znpassEvent;
+        if ((Lobby.znChallengeEventData = reply.zncEvent) is { } challenge)
+            challenge.packetTime = Now;
+    }
+
+    /// <summary>The one on show of two gun events: the first until its end, and as long as its prizes can be seen if there is no second.</summary>
+    static FizzoGunEvent? GunEvent(FizzoGunEvent? first, FizzoGunEvent? second) =>
+        first != null && (first.rmnTime >= 0 || second == null && first.rankRewardPeriod > 0) ? first : second;
+
+    static void TakeGachaEvents(ToC_lounge reply)
+    {
+        if ((Lobby.propUpData = reply.propUpEvent) is { } better)
+            better.packetTime = Now;
+        if ((Lobby.specialGachaData = reply.specialGachaEvent) is { } special)
+            special.packetTime = Now;
+        if ((Lobby.newCharData = reply.newCharEvent) is { } newCharacter)
+            newCharacter.packetTime = Now;
+        EpisodeManager.Find<GachaEventBadge>()?.Show();
+    }
+
+    /// <summary>The server's own messages come first, then what quests and events brought.</summary>
+    static void QueueMessages(ToC_lounge reply)
+    {
+        Lobby.list_MassMessage = [.. reply.massMessage ?? []];
+        MassMessages.AddMassMessageQuest(reply.quest);
+        MassMessages.AddMassMessageAzit(reply.azitEvent?.rankReward);
+        MassMessages.AddMassMessageFizzoGun(reply.fizzoGunEvent);
+        MassMessages.AddMassMessageFizzoGun(reply.fizzoGunEvent2);
+        MassMessages.AddMassMessageMiniGame(reply.minigameInfo?.rankReward);
+        MassMessages.AddMassMessageCheerUp(reply.cheerupEvent);
+        MassMessages.AddMassMessageEpisodeReward(reply.episodeRewards);
+    }
+
+    static void Replace<TKey, TRow>(Dictionary<TKey, TRow> rows, List<TRow>? received, Func<TRow, TKey> key, Action<TRow> stamp) where TKey : notnull
+    {
+        rows.Clear();
+        foreach (var row in received ?? [])
+        {
+            stamp(row);
+            rows[key(row)] = row;
+        }
+    }
+}

@@ -1,0 +1,78 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Messages to all players, and rewards that quests and events have brought. They wait in a queue and show one after the other.</summary>
+public static class MassMessages
+{
+    /// <summary>The type of messages whose text is in the string table.</summary>
+    internal const string TextKey = "STR_KEY";
+
+    const string NormalQuest = "Q_NORMAL_RWD_TITLE";
+
+    static List<MassMessage> Queue => UIManager.instance.list_MassMessage;
+
+    /// <param name="clear">Forgets the messages that wait.</param>
+    public static void AddMassMessageQuest(QuestReward? quest, bool clear = false)
+    {
+        if (clear)
+            Queue.Clear();
+        if (quest?.specialRewards is { Count: > 0 } special)
+            Add("Q_SPECIAL_RWD_TITLE", special);
+        if (quest?.normalRewards is { Count: > 0 } normal)
+            Add(NormalQuest, normal);
+    }
+
+    public static void AddMassMessageAzit(EventReward? reward) => Add("AZ_RANK_RWD_TITLE", One(reward));
+
+    public static void AddMassMessageFizzoGun(FizzoGunEvent? gun) => Add("ZG_POP_RANKRWD_TITLE", gun?.rankReward, gun?.rank);
+
+    public static void AddMassMessageMiniGame(EventReward? reward) => Add("MG_POP_RWD_TITLE", One(reward));
+
+    public static void AddMassMessageCheerUp(CheerUpInfo? cheerUp)
+    {
+        if (cheerUp?.rankReward is { Count: > 0 } rewards)
+            Add("CU_POP_LEAGUE_RWD_TITLE", rewards, StringHelper.Format(MasterData.instance.getString($"CU_LEAGUE_GRADE_NUM_{cheerUp.rankGroup:D2}") ?? "", cheerUp.rankOrder));
+    }
+
+    public static void AddMassMessageEpisodeReward(EpisodeReward? episode) => Add("EP_POP_NRCLEAR_TITLE", episode?.rewards, episode?.stage);
+
+    /// <summary>Shows what waits, each message until the player has read it.</summary>
+    public static IEnumerator<Wait> ShowMassMessage()
+    {
+        yield return Wait.EndOfFrame;
+        while (Queue.Count > 0)
+        {
+            var message = Queue[0];
+            Queue.RemoveAt(0);
+            var read = false;
+            if (message.rewards is { Count: > 0 })
+                RewardMessages.Show(message, () => read = true);
+            else
+                ShowText(message, () => read = true);
+            if (message.msgKey == NormalQuest)
+                LobbyScreens.Current.StartTutorial();
+            yield return Wait.Until(() => read);
+        }
+    }
+
+    static void ShowText(MassMessage message, Action read)
+    {
+        var popup = PopupManager.instance.Open<PopupSystem>()!;
+        popup.Init(okCallback: _ => read());
+        popup.onUnanswered = read;
+        if (message.msgType == TextKey)
+            popup.SetSystemText(message.msgKey, message.msgParam);
+        else
+            popup.IgnoreSetSystemText(message.msgInput);
+    }
+
+    static void Add(string key, List<EventReward>? rewards, object? argument = null)
+    {
+        if (rewards != null)
+            Queue.Add(new MassMessage { msgType = TextKey, msgKey = key, msgParam = argument, rewards = [.. rewards] });
+    }
+
+    static List<EventReward>? One(EventReward? reward) => reward == null ? null : [reward];
+}

@@ -1,0 +1,223 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Shows one after the other what waits for the player in the lobby, then gives the lobby free.
+/// Each state opens its popup and goes on when that has closed, or at once when there is nothing to show.</summary>
+public sealed class LobbyPopups : Component
+{
+    static readonly Dictionary<EPISODEPOPUP_STATE, (string Popup, Func<UIManager, object?> Content, EPISODEPOPUP_STATE Next)> plain = new()
+    {
+        [EPISODEPOPUP_STATE.ATTENDANCE] = ("PopupAttendance", static lobby => lobby.loginAttendData, EPISODEPOPUP_STATE.NOTICEDETAIL),
+        [EPISODEPOPUP_STATE.GIMO] = ("PopupGetCharacter", static lobby => lobby.collectGimoData is { gimo: not null } guest ? guest : null, EPISODEPOPUP_STATE.NEW_EPISODE),
+        [EPISODEPOPUP_STATE.AZIT] = ("PopupAzitStart", static lobby => lobby.azitEventData is { newParticipation: true } azit ? azit : null, EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.CHEERUP] = ("PopupCheerUpStart", static lobby => lobby.cheerUpEventData is { type: "new" } cheerUp ? cheerUp : null, EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.WAVE2] = ("PopupWave2Start", static lobby => lobby.wave2EventData is { newParticipation: true } wave ? wave : null, EPISODEPOPUP_STATE.END),
+    };
+
+    EventPopups events = null!;
+    InputGuard.Hold? guard;
+    int steps;
+
+    static UIManager Lobby => UIManager.instance;
+
+    static LobbyScreens Screens => LobbyScreens.Current;
+
+    /// <summary>Keeps touches from the lobby until everything was shown. A show that was under way ends.</summary>
+    public void HoldLobby()
+    {
+        steps++;
+        guard ??= PopupManager.instance.Guard.Take();
+    }
+
+    public void ReleaseLobby()
+    {
+        guard?.Dispose();
+        guard = null;
+    }
+
+    public void SetEpisodePopupState(EPISODEPOPUP_STATE state)
+    {
+        steps++;
+        if (plain.TryGetValue(state, out var row))
+        {
+            Show(row.Popup, row.Content(Lobby), row.Next, otherwise: state + 1);
+            return;
+        }
+        switch (state)
+        {
+            case EPISODEPOPUP_STATE.FIRSTPACKAGE: ShowPopupFirstPackage(); break;
+            case EPISODEPOPUP_STATE.NOTICEDETAIL: ShowNoticeDetailPopup(); break;
+            case EPISODEPOPUP_STATE.NOTICELIST: ShowNoticePopup(); break;
+            case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
+            case EPISODEPOPUP_STATE.REVIEW: ShowOnce("PopupReview", LobbyPrompts.TakeReview, EPISODEPOPUP_STATE.LEADLOGIN); break;
+            case EPISODEPOPUP_STATE.LEADLOGIN: ShowOnce("PopupLeadLogin", LobbyPrompts.TakeLoginPrompt, EPISODEPOPUP_STATE.GIMO); break;
+            case EPISODEPOPUP_STATE.CHURROS: events.ShowPopupChurros(); break;
+            case EPISODEPOPUP_STATE.CHURROSGO: events.ShowChurrosGameStart(); break;
+            case EPISODEPOPUP_STATE.TEAMBATTLE: ShowTeamBattleResult(); break;
+            case EPISODEPOPUP_STATE.PROMOTION: ShowPromotion(); break;
+            case EPISODEPOPUP_STATE.WAVE: events.ShowPopupWave(); break;
+            case EPISODEPOPUP_STATE.WAVEDECO: events.ShowPopupWaveDeco(); break;
+            case EPISODEPOPUP_STATE.FIZZOGUN: events.ShowPopupFizzoGun(); break;
+            case EPISODEPOPUP_STATE.MINIGAME: events.ShowPopupMiniGame(); break;
+            case EPISODEPOPUP_STATE.SEASON: events.ShowPopupSeasonEvent(); break;
+            case EPISODEPOPUP_STATE.ZNPASS: events.ShowPopupZnPass(); break;
+            case EPISODEPOPUP_STATE.NEXT_STAGE: SetNextStage(); break;
+            case EPISODEPOPUP_STATE.END: SetEpisodeOtherState(); break;
+            default: SetEpisodePopupState(state + 1); break;
+        }
+    }
+
+    /// <summary>Goes on to a state, unless the lobby has moved on meanwhile: it was loaded anew, or was told so before.</summary>
+    internal Action<EPISODEPOPUP_STATE> FromHere()
+    {
+        var step = steps;
+        return state =>
+        {
+            if (step == steps && this.Alive())
+                SetEpisodePopupState(state);
+        };
+    }
+
+    /// <summary>Opens a popup that goes on with the next state when it closes, or at once with another one when it has nothing to show.</summary>
+    internal void Show(string popup, object? content, EPISODEPOPUP_STATE next, EPISODEPOPUP_STATE otherwise)
+    {
+        var goOn = FromHere();
+        if (content != null && Screens.Has(popup))
+            Screens.Open(popup, content, _ => goOn(next));
+        else
+            goOn(otherwise);
+    }
+
+    protected override void OnCreated() => events = new EventPopups(this);
+
+    protected override void OnDestroyed() => ReleaseLobby();
+
+    void ShowOnce(string popup, Func<bool> take, EPISODEPOPUP_STATE next) =>
+        Show(popup, Screens.Has(popup) && take() ? popup : null, next, next);
+
+    void ShowPopupFirstPackage()
+    {
+        if (!Screens.Has("PopupMenuShop") || !LobbyPrompts.TakeFirstPackage())
+        {
+            SetEpisodePopupState(EPISODEPOPUP_STATE.ATTENDANCE);
+            return;
+        }
+        var goOn = FromHere();
+        Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, EPISODEPOPUP_STATE.ATTENDANCE, () => Screens.Open("PopupMenuShop", closed: _ => goOn(EPISODEPOPUP_STATE.ATTENDANCE)))
+            .SetSystemText("PACKAGE_FIRST_CONFIRM");
+    }
+
+    /// <summary>One notice after the other, once a day.</summary>
+    void ShowNoticeDetailPopup()
+    {
+        if (!Screens.Has("PopupNotice") || !LobbyPrompts.NoticesDue || NoticeDays.IsToday(NoticeDays.Details))
+        {
+            SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
+            return;
+        }
+        if (Lobby.list_BannerDetail is [var notice, ..])
+        {
+            Lobby.list_BannerDetail.RemoveAt(0);
+            Show("PopupNotice", notice, EPISODEPOPUP_STATE.NOTICEDETAIL, EPISODEPOPUP_STATE.NOTICELIST);
+            return;
+        }
+        NoticeDays.SetToday(NoticeDays.Details);
+        SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
+    }
+
+    void ShowNoticePopup()
+    {
+        const int list = -1;
+        var due = Screens.Has("PopupNotice") && LobbyPrompts.NoticesDue;
+        if (due)
+            Lobby.b_FirstNoticePopup = false;
+        Show("PopupNotice", due && Lobby.list_Banner.Count > 0 && !NoticeDays.IsToday(NoticeDays.List) ? list : null, EPISODEPOPUP_STATE.ALARM, EPISODEPOPUP_STATE.ALARM);
+    }
+
+    /// <summary>Rewards of the login, the last one first.</summary>
+    void ShowAlarm()
+    {
+        if (Lobby.list_Alarm is not [.., var alarm])
+        {
+            SetEpisodePopupState(EPISODEPOPUP_STATE.REVIEW);
+            return;
+        }
+        Lobby.list_Alarm.RemoveAt(Lobby.list_Alarm.Count - 1);
+        var message = Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK, EPISODEPOPUP_STATE.ALARM);
+        if (alarm is SnsRegReward linked)
+            message.SetSystemText("POP_FBFIRST_LOGIN", GOHelper.GetRewardText(linked.rewardType, linked.rewardCode, linked.rewardCount));
+        else if (alarm is SkillReward gift)
+            message.IgnoreSetSystemText(GOHelper.GetRewardText("ITEM", gift.itemCode, gift.itemCount));
+    }
+
+    void ShowTeamBattleResult()
+    {
+        var least = MasterData.instance.teamBattleConfig?.GetValueOrDefault("TB_CONDITION_STAGE")?.tb_value ?? 0;
+        var result = Screens.Has("PopupTeamBattleResult") && least != 0 && GlobalDataManager.UserData.userMaxStage > least - 1
+            && Lobby.teamBattleData is { type: "reward", rewarded: false, reward: not null, teamReward: not null, teamRankReward: not null } battle ? battle : null;
+        if (result != null)
+            result.rewarded = true;
+        Show("PopupTeamBattleResult", result, EPISODEPOPUP_STATE.PROMOTION, EPISODEPOPUP_STATE.PROMOTION);
+    }
+
+    /// <summary>The last one first.</summary>
+    void ShowPromotion()
+    {
+        PromotionData? promotion = null;
+        if (Screens.Has("PopupPromotion") && Lobby.list_Promotion is [.., var last])
+        {
+            promotion = last;
+            Lobby.list_Promotion.RemoveAt(Lobby.list_Promotion.Count - 1);
+        }
+        Show("PopupPromotion", promotion, EPISODEPOPUP_STATE.PROMOTION, EPISODEPOPUP_STATE.WAVE);
+    }
+
+    /// <summary>The player pressed NEXT at the end of a stage.</summary>
+    void SetNextStage()
+    {
+        var wanted = Lobby.nextStageOpenFlag > 0;
+        Lobby.nextStageOpenFlag = 0;
+        var goOn = FromHere();
+        if (!wanted || !GameStart.Open(Lobby.lastOpenStageIndex, closed: () => goOn(EPISODEPOPUP_STATE.END)))
+            goOn(EPISODEPOPUP_STATE.END);
+    }
+
+    /// <summary>The lobby is the player's.</summary>
+    void SetEpisodeOtherState()
+    {
+        ReleaseLobby();
+        Lobby.lastClearStageIndex = -1;
+        if (Lobby.showFriendPopup && Screens.Has("PopupFriendRank"))
+            Screens.Open("PopupFriendRank");
+        foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
+            part.Opened();
+        EventPopups.OpenForceEvent();
+        Lobby.isEndLoungePacket = true;
+        Screens.StartTutorial();
+    }
+
+    /// <summary>Opens a message that goes on with the next state when it has closed.</summary>
+    /// <param name="ok">Runs in place of that when the player agrees.</param>
+    PopupSystem Ask(SYSTEMPOPUP_TYPE type, EPISODEPOPUP_STATE next, Action? ok = null)
+    {
+        var goOn = FromHere();
+        var message = PopupManager.instance.Open<PopupSystem>()!;
+        message.Init(type, closeCallback: () => goOn(next), okCallback: _ => (ok ?? (() => goOn(next)))());
+        message.onUnanswered = () =>
+        {
+            if (this.Alive())
+                StartRoutine(AfterMessages(() => goOn(next)));
+        };
+        return message;
+    }
+
+    /// <summary>Another message took the place of ours: it must be read first.</summary>
+    static IEnumerator<Wait> AfterMessages(Action goOn)
+    {
+        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
+        goOn();
+    }
+}

@@ -1,0 +1,66 @@
+using System.Globalization;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>When the lobby offers or asks something by itself. Each of these comes once on a device: who takes it must show it.</summary>
+static class LobbyPrompts
+{
+    const string FirstPackage = "FirstPackage";
+    const string FirstVisit = "connectTimeKey";
+    const string ReviewDone = "ReviewComplete";
+    const int DaySeconds = 86_400;
+
+    static readonly int[] reviewStages = [18, 37];
+
+    static Preferences Preferences => World.Current.Services.Preferences;
+
+    static int Stage => GlobalDataManager.UserData.userMaxStage;
+
+    /// <summary>The first package is offered when its stage is reached.</summary>
+    public static bool TakeFirstPackage() =>
+        MasterData.instance.GetShopPackageData()?.GetValueOrDefault("PG_FIRST2")?.conditionvalue_integer == Stage + 1 && Take(FirstPackage);
+
+    /// <summary>A review is asked for at two stages.</summary>
+    public static bool TakeReview()
+    {
+        if (Preferences.GetInt(ReviewDone) != 0 || !reviewStages.Contains(Stage) || !Take($"Review{Stage}"))
+            return false;
+        if (Stage == reviewStages[^1])
+            Preferences.SetInt(ReviewDone, 1);
+        return true;
+    }
+
+    /// <summary>Guests are asked to link an account at some stages, and some days after their first visit.</summary>
+    public static bool TakeLoginPrompt()
+    {
+        if (UIManager.instance.loginType != LOGINTYPE.GUEST)
+            return false;
+        var now = World.Current.Time.UnixNow;
+        if (!long.TryParse(Preferences.GetString(FirstVisit), CultureInfo.InvariantCulture, out var first) || first < 0)
+        {
+            first = now;
+            Preferences.SetString(FirstVisit, now.ToString(CultureInfo.InvariantCulture));
+        }
+        var days = (now - first) / DaySeconds;
+        return MasterData.instance.guestPopupList.Exists(row => row.condition switch
+        {
+            "stage_clear" => row.parameter == Stage,
+            "access_date" => row.parameter == days,
+            _ => false,
+        } && Take(row.condition + row.parameter));
+    }
+
+    /// <summary>Notices are for players who have come so far, once a run.</summary>
+    public static bool NoticesDue =>
+        UIManager.instance.b_FirstNoticePopup
+        && MasterData.instance.startTable.GetValueOrDefault("banner_pop_open") is { } row && Stage >= int.Parse(row.startvalue, CultureInfo.InvariantCulture) - 1;
+
+    static bool Take(string prompt)
+    {
+        if (Preferences.GetInt(prompt) == 1)
+            return false;
+        Preferences.SetInt(prompt, 1);
+        return true;
+    }
+}
