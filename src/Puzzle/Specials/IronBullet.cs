@@ -24,7 +24,7 @@ public sealed class IronBullet(Stage stage)
         yield return Wait.Seconds(AimSeconds);
         if (target.Cell is { } aimed)
         {
-            stage.View.SkillLands(stage.board.idxToPosition(aimed.Pos));
+            stage.skillEffects.Land(stage.board.idxToPosition(aimed.Pos));
             stage.View.SkillBulletFlies(aimed.Pos, FlightSeconds);
             yield return Wait.Seconds(FlightSeconds);
         }

@@ -19,7 +19,7 @@ public sealed class SkillBombs(Stage stage)
         {
             block.Cell!.setBlockType(bomb, 0, playSound: true);
             stage.skillEffects.Show();
-            stage.View.SkillLands(stage.board.idxToPosition(block.Cell.Pos));
+            stage.skillEffects.Land(stage.board.idxToPosition(block.Cell.Pos));
         }
         chosen.Clear();
         return true;

@@ -20,10 +20,16 @@ public sealed class SkillEffects(Stage stage)
         stage.View.SkillFired();
         stage.Clock.After(delay, () =>
         {
-            stage.View.Sound("game_charskill");
-            stage.View.SkillLands(at);
+            Land(at);
             act();
         });
+    }
+
+    /// <summary>The skill takes effect at a point of the board's space.</summary>
+    public void Land(Vector2 at)
+    {
+        stage.View.Sound("game_charskill");
+        stage.View.SkillLands(at);
     }
 
     /// <summary>Lets the skill act on a block, if that still lies on the board then.</summary>
