@@ -1,5 +1,10 @@
 using Zuno.Bench;
 
+if (args is ["cascade"])
+{
+    CascadeBench.Run(Path.Combine("build", "content"));
+    return 0;
+}
 if (args is ["stages", ..])
 {
     StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
@@ -8,6 +13,7 @@ if (args is ["stages", ..])
 var content = Path.Combine(args is [var root] ? root : ".", "build", "content");
 StageBench.Run();
 DrawingBench.Run();
+CascadeBench.Run(content);
 TableLoading.Run(content);
 NetworkBench.Run(content);
 StartBench.Run(content);

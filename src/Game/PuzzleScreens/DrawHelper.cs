@@ -25,7 +25,7 @@ public sealed class DrawHelper : Component, IStagePart
     {
         this.stage = stage;
         marks = World.FindActive<CellMarks>()!;
-        Enabled = !stage.start.Tutorial;
+        Enabled = !World.State<StageGuides>().IsPrologue;
         LastTouchTime = World.Time.Now;
     }
 

@@ -4,9 +4,10 @@ using Zuno.Puzzle;
 namespace Zuno.Game;
 
 /// <summary>The running stage in its scene: it sets the rules up, gives them time, and hands on what happens to all that shows it.</summary>
-public sealed class GameManager : Component
+public sealed class GameManager : Component, IStagePart
 {
     const float MissionSeconds = 2.5f;
+    const string PausePopup = "PauseUI";
 
     /// <summary>The rules, with everything that they count and hold. There once the scene has started.</summary>
     public Stage stage { get; private set; } = null!;
@@ -25,6 +26,8 @@ public sealed class GameManager : Component
 
     public GameState gameState => stage.gameState;
 
+    StageGuides Guides => World.State<StageGuides>();
+
     public void ChangeGameStatus(GameState state)
     {
         stage.ChangeGameStatus(state);
@@ -33,7 +36,29 @@ public sealed class GameManager : Component
 
     public void revertGameStatus() => ChangeGameStatus(stage.prevState);
 
-    protected override void OnCreated() => World.State<Running>().Manager = this;
+    /// <summary>Opens or closes the pause screen. Clock, timed steps and touches stop; a running cascade goes on. Nothing happens when the stage can't be paused now.</summary>
+    /// <param name="closeCallBack">Runs when the screen has closed.</param>
+    public void setPause(bool isPause, Action? closeCallBack = null)
+    {
+        if (!stage.pausing.setPause(isPause))
+            return;
+        if (isPause)
+            PopupManager.instance.Open(PausePopup);
+        else
+            PopupManager.instance.Close(PausePopup, callback: closeCallBack, ignoreCloseMsg: true);
+    }
+
+    /// <summary>Timed stages are played faster than real time.</summary>
+    public void GameSpeedChanged(float speed) => World.Time.Scale = speed;
+
+    public bool MayTouch(CellPos cell) => Guides.MayTouch(cell);
+
+    protected override void OnCreated()
+    {
+        World.State<Running>().Manager = this;
+        PopupManager.instance.onEscapeAction = BackKey;
+        World.Input.FocusChanged += FocusChanged;
+    }
 
     protected override void OnStarted()
     {
@@ -48,6 +73,7 @@ public sealed class GameManager : Component
 
     protected override void OnDestroyed()
     {
+        World.Input.FocusChanged -= FocusChanged;
         stage?.Clock.Stop();
         EffectHelper.cleanUp();
     }
@@ -62,15 +88,32 @@ public sealed class GameManager : Component
         StageViews.SetUp(stage, World.Roots);
         SceneManager.instance.closeLoadingPopup();
         yield return Wait.Run(showMissionPopup());
+        if (Guides.BeforePlay is { } guide)
+            yield return Wait.Run(guide(this));
         stage.startOrder.Start();
     }
 
     IEnumerator<Wait> showMissionPopup()
     {
+        SoundManager.instance.PlaySound("game_misson_popup");
+        SoundManager.instance.PlaySound("vc_ui_game_start");
         var popup = uiRoot.Find("MissionPopup")!;
         popup.Active = true;
         yield return Wait.Seconds(MissionSeconds);
         popup.Active = false;
+    }
+
+    void BackKey()
+    {
+        if (!Guides.IsPrologue && stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
+            setPause(!stage.pausing.IsPaused);
+    }
+
+    /// <summary>A timed stage waits for a player who looks elsewhere.</summary>
+    void FocusChanged(bool focused)
+    {
+        if (!focused && stage is { start.IsTimed: true, gameState: GameState.GS_PLAY })
+            setPause(true);
     }
 
     sealed class Running
