@@ -15,6 +15,7 @@ static class GameStart
         if (World.Current.State<QuestTargets>().OpenStage is not { } open)
             return false;
         open(stage, episode);
+        closed?.Invoke();
         return true;
     }
 }

@@ -16,5 +16,6 @@ public sealed class LobbyRoom : Component
         FigureView? figure = null;
         figure = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, place, default, new(Size), 0, _ => figure!.Play("IDLE", loop: true));
         figure.Play("TODAY", loop: false);
+        EpisodeManager.Find<PanelUIBottom>()?.SetDecoIcon(World.Services.Preferences.GetInt("RoomPage"));
     }
 }

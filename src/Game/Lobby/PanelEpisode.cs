@@ -29,7 +29,7 @@ public sealed class PanelEpisode : Component
         User.focusEpisode = episode;
         Lobby.isEndLoungePacket = false;
         NetworkManager.instance.sendPacket<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
-            onFailure: static () => Lobby.isEndLoungePacket = true);
+            onFailure: () => StartRoutine(LeaveWithoutReply()));
     }
 
     /// <summary>After a popup has closed: shows what finished quests brought.</summary>
@@ -67,6 +67,15 @@ public sealed class PanelEpisode : Component
         GlobalDataManager.maxStageCount = Setting("stage_max");
         EpisodeManager.InitEpisodeManager(Object);
         Init(User.focusEpisode, bridge: false);
+    }
+
+    /// <summary>A lobby that never opened leads back to the title, once the player has read why.</summary>
+    static IEnumerator<Wait> LeaveWithoutReply()
+    {
+        Lobby.isEndLoungePacket = true;
+        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
+        if (PopupManager.instance.loading != null && !SceneManager.instance.b_SceneLoading)
+            SceneManager.instance.ChangeScene("Title");
     }
 
     void Apply(ToC_lounge reply, bool bridge)

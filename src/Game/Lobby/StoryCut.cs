@@ -5,11 +5,9 @@ namespace Zuno.Game;
 /// <summary>A full-screen picture that greets the player once on a device. It goes with a tap, or by itself after a while.</summary>
 public sealed class StoryCut : Component
 {
-    const string ShownKey = "ShowLastStoryCut";
+    internal const string ShownKey = "ShowLastStoryCut";
     const string Last = "storycut/EP_LAST";
     const float Seconds = 200;
-
-    public AlphaTween fade;
 
     bool seen;
 
@@ -22,11 +20,12 @@ public sealed class StoryCut : Component
         using var backKey = PopupManager.instance.EscapeLock.Take();
         var cut = template.Instantiate(PopupManager.instance.frontPanel).Get<StoryCut>()!;
         GOHelper.setLayerRecursive(cut.Object, RenderLayer.PopupLayer);
-        cut.fade.Restart();
+        var fade = cut.Get<AlphaTween>()!;
+        fade.Restart();
         var end = world.Time.Now + Seconds;
         yield return Wait.Until(() => cut.seen || world.Time.Now >= end);
-        cut.fade.PlayReverse();
-        yield return Wait.Seconds(cut.fade.Seconds);
+        fade.PlayReverse();
+        yield return Wait.Seconds(fade.Seconds);
         cut.Object.Destroy();
     }
 

@@ -15,6 +15,7 @@ public sealed class PlayedGame : IDisposable
         var host = Host;
         Server = new(folder, Path.Combine(BuiltinResources.FindFolder(), ".."), () => host.UtcNow.ToUnixTimeSeconds(), seed: 1);
         ZNBuildHelper.gatewayUrl = Server.GatewayUrl;
+        host.World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         var login = Host.World.Routines.Start(GuestTrial.LogIn());
         Host.Until(() => !login.Running);
     }

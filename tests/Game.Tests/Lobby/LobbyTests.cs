@@ -2,24 +2,33 @@ using Zuno.Engine;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>The lobby as a player meets it.</summary>
+/// <summary>The lobby as a new player meets it.</summary>
 public sealed class LobbyTests : IDisposable
 {
     readonly PlayedGame game = new();
 
+    HeadlessHost Host => game.Host;
+
     public void Dispose() => game.Dispose();
 
     [Fact]
-    public void ItGreetsANewPlayer()
+    public void AllFriendsGreetOnceThenTheOwnCharacterWaits()
     {
-        (int Stage, int Episode) opened = default;
-        game.Host.World.State<QuestTargets>().OpenStage = (stage, episode) => opened = (stage, episode);
+        (int Stage, int Episode) opened = (-1, -1);
+        Host.World.State<QuestTargets>().OpenStage = (stage, episode) => opened = (stage, episode);
+        Host.World.Services.Preferences.Delete(StoryCut.ShownKey);
         game.GoTo("Episode");
-        game.Host.Until(() => UIManager.instance.isEndLoungePacket);
-        Assert.Equal(GlobalDataManager.UserData.userCharCode, game.Host.Find<FigureView>().Object.Name);
-        Assert.Equal("STAGE 1", game.Host.Text("BTN_StageStart"));
-        opened = (-1, -1);
-        game.Host.Press("BTN_StageStart");
+        Host.Press("BTN_StoryCut");
+        Host.Until(() => UIManager.instance.isEndLoungePacket);
+        Assert.Equal(GlobalDataManager.UserData.userCharCode, Host.Find<FigureView>().Object.Name);
+        Assert.Equal("STAGE 1", Host.Text("BTN_StageStart"));
+        Host.Press("BTN_StageStart");
         Assert.Equal((0, 0), opened);
+
+        game.GoTo("Episode");
+        Assert.False(Host.Shows("BTN_StoryCut"));
+        Host.PressKey(Key.Escape);
+        Host.Press("BTN_OK");
+        Assert.True(Host.World.Quitting);
     }
 }

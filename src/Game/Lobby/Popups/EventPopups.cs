@@ -156,7 +156,7 @@ sealed class EventPopups(LobbyPopups lobby)
             {
                 Screens.Open("PopupZnPass", reply);
                 goOn(EPISODEPOPUP_STATE.END);
-            }, onFailure: () => goOn(EPISODEPOPUP_STATE.NEXT_STAGE));
+            }, onFailure: () => lobby.AfterMessages(() => goOn(EPISODEPOPUP_STATE.NEXT_STAGE)));
     }
 
     /// <summary>Invites a new participant, or shows the event again after a play of it.</summary>
@@ -188,7 +188,7 @@ sealed class EventPopups(LobbyPopups lobby)
         {
             lobby.ReleaseLobby();
             Screens.Open(popup, reply, play => goOn(play ? EPISODEPOPUP_STATE.END : next));
-        }, onFailure: () => goOn(next));
+        }, onFailure: () => lobby.AfterMessages(() => goOn(next)));
 
     static void Fly(EventFlight flight, Action landed)
     {

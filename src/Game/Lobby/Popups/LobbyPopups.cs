@@ -76,7 +76,7 @@ public sealed class LobbyPopups : Component
         var step = steps;
         return state =>
         {
-            if (step == steps && this.Alive())
+            if (step == steps && this.Alive() && !SceneManager.instance.b_SceneLoading)
                 SetEpisodePopupState(state);
         };
     }
@@ -89,6 +89,13 @@ public sealed class LobbyPopups : Component
             Screens.Open(popup, content, _ => goOn(next));
         else
             goOn(otherwise);
+    }
+
+    /// <summary>Runs this when the player has read a message that came in between, such as that of a failed request.</summary>
+    internal void AfterMessages(Action then)
+    {
+        if (this.Alive())
+            StartRoutine(UntilRead(then));
     }
 
     protected override void OnCreated() => events = new EventPopups(this);
@@ -206,18 +213,13 @@ public sealed class LobbyPopups : Component
         var goOn = FromHere();
         var message = PopupManager.instance.Open<PopupSystem>()!;
         message.Init(type, closeCallback: () => goOn(next), okCallback: _ => (ok ?? (() => goOn(next)))());
-        message.onUnanswered = () =>
-        {
-            if (this.Alive())
-                StartRoutine(AfterMessages(() => goOn(next)));
-        };
+        message.onUnanswered = () => AfterMessages(() => goOn(next));
         return message;
     }
 
-    /// <summary>Another message took the place of ours: it must be read first.</summary>
-    static IEnumerator<Wait> AfterMessages(Action goOn)
+    static IEnumerator<Wait> UntilRead(Action then)
     {
         yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
-        goOn();
+        then();
     }
 }

@@ -1,0 +1,167 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>What the lobby makes of the server's reply, and all that it shows before it is the player's.</summary>
+public sealed class LobbyStartTests : IDisposable
+{
+    readonly OpenGame game = new();
+    readonly ScriptedServer server = new();
+    readonly List<string> shown = [];
+
+    public LobbyStartTests()
+    {
+        ZNBuildHelper.serverUrl = server.Address;
+        GlobalDataManager.UserData.userID = 7;
+        World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
+        World.State<QuestTargets>().OpenStage = (stage, _) => shown.Add($"stage {stage}");
+    }
+
+    static ToC_lounge Reply => new() { maxStage = 5, maxEpisode = 1, curStage = 5, curEpisode = 1, curCharCode = "C_QZ01_001" };
+
+    HeadlessHost Host => game.Host;
+
+    World World => game.World;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
+    {
+        foreach (var popup in new[] { "PopupCommonReward", "PopupAttendance", "PopupNotice", "PopupGetCharacter", "PopupAzitStart", "PopupCheerUpStart" })
+            Register(popup);
+        GlobalDataManager.UserData.userMaxStage = 20;
+        var reply = Reply;
+        reply.maxStage = 21;
+        reply.massMessage = [new() { msgInput = "Hello {0}" }];
+        reply.quest = new() { normalRewards = [new() { rewardType = "COIN", rewardCount = 5 }] };
+        reply.azitEvent = new() { newParticipation = true, rankReward = new() { rewardType = "RUBY", rewardCount = 1 } };
+        reply.cheerupEvent = new() { type = "new", rankReward = [new() { rewardType = "COIN", rewardCount = 1 }], rankGroup = 3, rankOrder = 12 };
+        reply.loginAttend = new();
+        reply.sysBannerEvents = [4, 9];
+        reply.bannerEvents = [4];
+        reply.collectGimo = new() { gimo = new() };
+        server.Reply("lounge", reply);
+        Enter();
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Assert.Contains("Hello {0}", Host.Text("PopupSystem"));
+        Host.Press("BTN_OK");
+        Open();
+        Assert.Equal(
+            [
+                "PopupCommonReward Q_NORMAL_RWD_TITLE", "PopupCommonReward AZ_RANK_RWD_TITLE", "PopupCommonReward CU_POP_LEAGUE_RWD_TITLE RUBY 12",
+                "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "PopupGetCharacter", "PopupAzitStart",
+            ], shown);
+
+        shown.Clear();
+        server.Reply("lounge", Reply);
+        EpisodeManager.Find<PanelEpisode>()!.Init(0, bridge: true);
+        Open();
+        Assert.Empty(shown);
+    }
+
+    [Fact]
+    public void AnEventThatCannotBeReachedDoesNotKeepTheLobbyShut()
+    {
+        Register("PopupWaveEvent");
+        GlobalDataManager.b_waveOpenPopup = true;
+        UIManager.instance.nextStageOpenFlag = 1;
+        UIManager.instance.lastOpenStageIndex = 4;
+        var reply = Reply;
+        reply.waveEvent = new() { rmnTime = 100 };
+        server.Reply("lounge", reply);
+        server.Refuse("wavescene", 26502, "ERROR_UNKNOWN");
+        Enter();
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Press("BTN_OK");
+        Open();
+        Assert.Equal(["stage 4"], shown);
+        Host.Press("BTN_StageStart");
+        Assert.Equal(["stage 4", "stage 4"], shown);
+    }
+
+    [Fact]
+    public void TheGachaBadgeFollowsTheLatestEvents()
+    {
+        var reply = Reply;
+        reply.propUpEvent = new() { rmnTime = 5 };
+        UIManager.instance.OpenGacha = () => shown.Add("gacha");
+        server.Reply("lounge", reply);
+        Enter();
+        Open();
+        var badge = EpisodeManager.Find<GachaEventBadge>()!;
+        Assert.Equal(GoodsBadgeType.EVENT, badge.obj_GachaNew.type);
+
+        reply.propUpEvent = new() { rmnTime = 0 };
+        reply.specialGachaEvent = new() { rmnTime = 20 };
+        server.Reply("lounge", reply);
+        EpisodeManager.Find<PanelEpisode>()!.Init(0, bridge: true);
+        Open();
+        Host.Advance(10);
+        Assert.Equal(GoodsBadgeType.SPECIAL, badge.obj_GachaNew.type);
+        Host.Advance(15);
+        Assert.Equal(GoodsBadgeType.NONE, badge.obj_GachaNew.type);
+    }
+
+    [Theory]
+    [InlineData("A", "A,,", "B", "B,,")]
+    [InlineData("", ",,", "B", "B,,")]
+    [InlineData("C", "A,C,C", "B", "A,B,C")]
+    [InlineData("C", "B,C,A", "B", "B,C,A")]
+    public void TheTeamFollowsWhoPlays(string before, string slots, string playing, string expected)
+    {
+        var codes = slots.Split(',');
+        for (var slot = 1; slot <= TeamSlots.Count; slot++)
+            TeamSlots.Set(slot, codes[slot - 1]);
+        TeamSlots.Playing = before;
+        TeamSlots.FollowServer(playing);
+        Assert.Equal(expected, string.Join(',', TeamSlots.All()));
+        Assert.Equal(playing, TeamSlots.Playing);
+    }
+
+    [Theory]
+    [InlineData(18, true, false)]
+    [InlineData(37, true, false)]
+    [InlineData(19, false, false)]
+    public void AReviewIsAskedForOnceAtTwoStages(int stage, bool first, bool second)
+    {
+        GlobalDataManager.UserData.userMaxStage = stage;
+        Assert.Equal((first, second), (LobbyPrompts.TakeReview(), LobbyPrompts.TakeReview()));
+    }
+
+    [Fact]
+    public void GuestsAreAskedToLinkAnAccountSomeDaysAfterTheirFirstVisit()
+    {
+        var lobby = UIManager.instance;
+        lobby.loginType = LOGINTYPE.GUEST;
+        Assert.False(LobbyPrompts.TakeLoginPrompt());
+        Host.Pause(TimeSpan.FromDays(3));
+        lobby.loginType = LOGINTYPE.FACEBOOK;
+        Assert.False(LobbyPrompts.TakeLoginPrompt());
+        lobby.loginType = LOGINTYPE.GUEST;
+        Assert.True(LobbyPrompts.TakeLoginPrompt());
+        Assert.False(LobbyPrompts.TakeLoginPrompt());
+    }
+
+    /// <summary>A popup that closes a moment later by itself.</summary>
+    void Register(string popup) => World.State<LobbyScreens>().Add<object?>(popup, (content, closed) =>
+    {
+        shown.Add(content switch
+        {
+            MassMessage { msgParam: { } argument } message => $"{popup} {message.msgKey} {argument}",
+            MassMessage message => $"{popup} {message.msgKey}",
+            int notice => $"{popup} {notice}",
+            _ => popup,
+        });
+        UIManager.instance.DelayOperation(0.1f, () => closed(false));
+    });
+
+    void Enter() => SceneManager.instance.ChangeScene("Episode");
+
+    void Open() => Host.Until(() => UIManager.instance.isEndLoungePacket && PopupManager.instance.loading == null);
+}
