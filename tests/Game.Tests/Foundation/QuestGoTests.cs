@@ -31,7 +31,7 @@ public sealed class QuestGoTests : IDisposable
         UIManager.instance.maxStageInEpisode = 2;
         (GlobalDataManager.UserData.userMaxStage, GlobalDataManager.UserData.userMaxEpisode) = (4, 2);
         var targets = host.World.State<QuestTargets>();
-        targets.OpenStage = (stage, episode) => opened = $"{stage} of {episode}";
+        targets.OpenStage = wanted => opened = $"{wanted.Stage} of {wanted.Episode}";
         targets.Add("gacha", () => opened = "gacha");
     }
 

@@ -15,7 +15,12 @@ public sealed class LobbyStartTests : IDisposable
         ZNBuildHelper.serverUrl = server.Address;
         GlobalDataManager.UserData.userID = 7;
         World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
-        World.State<QuestTargets>().OpenStage = (stage, _) => shown.Add($"stage {stage}");
+        World.State<QuestTargets>().OpenStage = wanted =>
+        {
+            shown.Add($"stage {wanted.Stage}");
+            wanted.Opened?.Invoke();
+            UIManager.instance.DelayOperation(0.1f, wanted.Closed);
+        };
     }
 
     static ToC_lounge Reply => new() { maxStage = 5, maxEpisode = 1, curStage = 5, curEpisode = 1, curCharCode = "C_QZ01_001" };
@@ -86,6 +91,43 @@ public sealed class LobbyStartTests : IDisposable
     }
 
     [Fact]
+    public void APlayerWhoLeavesTheStageOfAnEventSeesTheRest()
+    {
+        Register("PopupChurrosEvent", play: true);
+        Register("PopupPromotion");
+        UIManager.instance.list_Promotion.Add(new());
+        var reply = Reply;
+        reply.findingChurrosEvent = new() { rmnTime = -1, rank = 2 };
+        server.Reply("lounge", reply);
+        Enter();
+        Host.Until(() => shown.Count > 0);
+        using var other = PopupManager.instance.Guard.Take();
+        Host.Advance(1);
+        Assert.Equal(["PopupChurrosEvent", "stage 4", "PopupPromotion"], shown);
+        // The lobby opened twice, and has lowered only its own guard.
+        Assert.Equal(1, PopupManager.instance.guardCount);
+    }
+
+    [Fact]
+    public void WhoHasClearedEverythingIsLedToTheFirstStageWithSomethingLeft()
+    {
+        var reply = Reply;
+        reply.maxStageClear = true;
+        server.Reply("lounge", reply);
+        server.Reply("stagelist", new ToC_stagelist
+        {
+            stageList = [new() { stage = 3, star = 2, decoFlag = true }, new() { stage = 1, star = 3, decoFlag = true }, new() { stage = 2, star = 3, decoFlag = true }],
+            isClearMaxStage = true,
+        });
+        Enter();
+        Open();
+        Host.Press("BTN_CommingSoon");
+        Host.Press("BTN_OK");
+        Host.Step(2);
+        Assert.Equal(["stage 2"], shown);
+    }
+
+    [Fact]
     public void TheGachaBadgeFollowsTheLatestEvents()
     {
         var reply = Reply;
@@ -149,7 +191,7 @@ public sealed class LobbyStartTests : IDisposable
     }
 
     /// <summary>A popup that closes a moment later by itself.</summary>
-    void Register(string popup) => World.State<LobbyScreens>().Add<object?>(popup, (content, closed) =>
+    void Register(string popup, bool play = false) => World.State<LobbyScreens>().Add<object?>(popup, (content, closed) =>
     {
         shown.Add(content switch
         {
@@ -158,7 +200,7 @@ public sealed class LobbyStartTests : IDisposable
             int notice => $"{popup} {notice}",
             _ => popup,
         });
-        UIManager.instance.DelayOperation(0.1f, () => closed(false));
+        UIManager.instance.DelayOperation(0.1f, () => closed(play));
     });
 
     void Enter() => SceneManager.instance.ChangeScene("Episode");

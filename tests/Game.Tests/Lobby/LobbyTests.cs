@@ -15,7 +15,7 @@ public sealed class LobbyTests : IDisposable
     public void AllFriendsGreetOnceThenTheOwnCharacterWaits()
     {
         (int Stage, int Episode) opened = (-1, -1);
-        Host.World.State<QuestTargets>().OpenStage = (stage, episode) => opened = (stage, episode);
+        Host.World.State<QuestTargets>().OpenStage = wanted => opened = (wanted.Stage, wanted.Episode);
         Host.World.Services.Preferences.Delete(StoryCut.ShownKey);
         game.GoTo("Episode");
         Host.Press("BTN_StoryCut");

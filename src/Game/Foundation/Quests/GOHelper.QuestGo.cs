@@ -74,7 +74,7 @@ public static partial class GOHelper
     static void OpenStage(int stageIndex, int episodeIndex)
     {
         if (World.Current.State<QuestTargets>().OpenStage is { } open)
-            open(stageIndex, episodeIndex);
+            open(new(stageIndex, episodeIndex));
         else
             PopupManager.instance.closeAllPopup();
     }

@@ -20,8 +20,8 @@ public sealed class QuestTargets
         },
     };
 
-    /// <summary>Opens the popup before a stage, by the indices of the stage and its episode.</summary>
-    public Action<int, int>? OpenStage { get; set; }
+    /// <summary>Opens the popup before a stage.</summary>
+    public Action<WantedStage>? OpenStage { get; set; }
 
     public void Add(string goType, Action go) => places[goType] = go;
 

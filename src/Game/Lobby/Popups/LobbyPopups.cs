@@ -66,7 +66,7 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.ZNPASS: events.ShowPopupZnPass(); break;
             case EPISODEPOPUP_STATE.NEXT_STAGE: SetNextStage(); break;
             case EPISODEPOPUP_STATE.END: SetEpisodeOtherState(); break;
-            default: SetEpisodePopupState(state + 1); break;
+            case EPISODEPOPUP_STATE.MYSTERYBOX or EPISODEPOPUP_STATE.NEW_EPISODE: SetEpisodePopupState(state + 1); break;
         }
     }
 
