@@ -33,31 +33,47 @@ public sealed class ScriptedPlayer : Component
 
     IEnumerator<Wait> Play()
     {
-        foreach (var line in lines)
+        var over = false;
+        try
         {
-            var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
-            if (words.Length == 0 || words[0][0] == '#')
-                continue;
-            var step = Step(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "");
-            while (Failure == null)
+            foreach (var line in lines)
             {
-                try
-                {
-                    if (!step.MoveNext())
-                        break;
-                }
-                catch (Exception error)
-                {
-                    Failure = $"{line}: {error.Message}";
-                    break;
-                }
-                yield return step.Current;
+                if (Failure == null)
+                    yield return Wait.Run(Play(line));
             }
-            if (Failure != null)
-                break;
+            over = true;
         }
-        Done = true;
-        Ended?.Invoke();
+        finally
+        {
+            if (!over)
+                Failure ??= "A step failed; the log tells why";
+            Done = true;
+            Ended?.Invoke();
+        }
+    }
+
+    IEnumerator<Wait> Play(string line)
+    {
+        var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
+        if (words.Length == 0 || words[0][0] == '#')
+            yield break;
+        var step = Step(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "");
+        while (Failure == null)
+        {
+            try
+            {
+                if (!step.MoveNext())
+                    break;
+            }
+            catch (Exception error)
+            {
+                Failure = error.Message;
+                break;
+            }
+            yield return step.Current;
+        }
+        if (Failure != null)
+            Failure = $"{line}: {Failure}";
     }
 
     IEnumerator<Wait> Step(string verb, string what, string more)
@@ -156,7 +172,10 @@ public sealed class ScriptedPlayer : Component
         while (!condition())
         {
             if (World.Time.RealNow > end)
-                throw new TimeoutException($"'{what}' didn't come in {Patience} seconds");
+            {
+                Failure = $"'{what}' didn't come in {Patience} seconds";
+                yield break;
+            }
             yield return Wait.NextFrame;
         }
     }
