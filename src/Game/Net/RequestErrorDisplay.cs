@@ -19,8 +19,8 @@ static class RequestErrorDisplay
         [20004] = new() { Ok = LogInAgain },
         [20005] = new() { Ok = LogInAgain },
         [20012] = new() { Key = "ERROR_NEED_RESOURCE_UPDATE", Ok = LoadContentAgain },
-        [20013] = new() { Key = "ERROR_NEED_APP_UPDATE", Ok = static error => OpenAndQuit(error.errMsgEx) },
-        [20014] = new() { Instead = ShowMaintenance },
+        [20013] = new() { Key = "ERROR_NEED_APP_UPDATE", Ok = static error => LastMessage.OpenAndQuit(error.errMsgEx) },
+        [20014] = new() { Instead = static error => LastMessage.ShowMaintenance(error.errMsgEx) },
         [20015] = new() { Instead = static _ => ForgetAccount() },
         [21006] = new() { ShowsCode = false },
         [21014] = new() { First = static _ => UIManager.instance.isHeartInGiftbox = false },
@@ -120,14 +120,6 @@ static class RequestErrorDisplay
         BackToTitle();
     }
 
-    static void ShowMaintenance(ToC_Error error)
-    {
-        var language = Localizer.instance.getCurrentLocale().ToString().ToLowerInvariant();
-        PopupManager.instance.Open<PopupSystem>()?.Init(SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE,
-            closeCallback: () => OpenAndQuit($"{error.errMsgEx}?lang={language}"),
-            okCallback: _ => World.Current.RequestQuit());
-    }
-
     static void OfferRubies()
     {
         var popup = PopupManager.instance.Open<PopupSystem>();
@@ -158,13 +150,6 @@ static class RequestErrorDisplay
                 GoTo("Episode");
                 break;
         }
-    }
-
-    static void OpenAndQuit(string address)
-    {
-        if (Http.WebAddress(address) is { } page)
-            World.Current.Services.OpenAddress(page);
-        World.Current.RequestQuit();
     }
 
     static void GoTo(string scene) => SceneManager.instance.ChangeScene(scene);

@@ -39,6 +39,9 @@ public sealed class ZNBuildHelper
     /// <summary>The service that takes error reports, on the host of the gateway; null without a gateway.</summary>
     public static Uri? ErrorReportUrl => Http.WebAddress(gatewayUrl) is { } address ? new Uri(address, ErrorReportPath) : null;
 
+    /// <summary>A page for players, on the host of the gateway; null without a gateway.</summary>
+    public static Uri? HelpPage(string path) => Http.WebAddress(gatewayUrl) is { } address ? new Uri(address, "/" + path) : null;
+
     /// <summary>Hides the lobby's button for test stages.</summary>
     public static void setupTestmapBtn(SceneObject button) => button.Active = false;
 

@@ -11,7 +11,10 @@ public static class SetQualitySelectType
     public static void ReadChoice()
     {
         var world = World.Current;
-        world.Resources.HighQuality = ZNBuildHelper.b_HighFlag = world.Services.Preferences.GetInt(Choice, 1) == 1;
+        ZNBuildHelper.b_HighFlag = world.Services.Preferences.GetInt(Choice, 1) == 1;
+        if (world.Resources.HighQuality == ZNBuildHelper.b_HighFlag)
+            return;
+        world.Resources.HighQuality = ZNBuildHelper.b_HighFlag;
         world.Layouts.Clear();
     }
 

@@ -23,6 +23,11 @@ public sealed class SceneManager : Singleton<SceneManager>
 
     public IEnumerator<Wait> ChangeSceneCor(string sceneName, Action? callback = null)
     {
+        if (!World.Scenes.Knows(sceneName))
+        {
+            Log.Warning($"There is no scene '{sceneName}'; this one stays");
+            yield break;
+        }
         b_SceneLoading = true;
         loadingPopupClose = null;
         // A change that begins while another is under way takes over its lock.

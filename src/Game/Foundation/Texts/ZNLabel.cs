@@ -77,9 +77,10 @@ public class ZNLabel : Label, ILocalized
     }
 
     /// <summary>Keeps the font that this text needs. Texts that are typed out letter by letter call it with the whole first.</summary>
-    public void forceFont(string targetText)
+    /// <param name="locale">That of the text; the present one when left out.</param>
+    public void forceFont(string targetText, Localizer.Locale? locale = null)
     {
-        ChooseFont(Localizer.instance.getCurrentLocale(), targetText);
+        ChooseFont(locale ?? Localizer.instance.getCurrentLocale(), targetText);
         forcedFont = true;
     }
 

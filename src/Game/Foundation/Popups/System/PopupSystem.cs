@@ -50,6 +50,15 @@ public sealed class PopupSystem : Popup, IBackKey
     /// <summary>Runs once when the message goes without an answer: another one takes its place, or the scene ends. Set it after <see cref="Init"/>.</summary>
     public Action? onUnanswered { get; set; }
 
+    /// <summary>Tells something that the string table doesn't have; OK is the only answer.</summary>
+    public static void Tell(string text, Action ok)
+    {
+        if (PopupManager.instance.Open<PopupSystem>() is not { } popup)
+            return;
+        popup.Init(okCallback: _ => ok());
+        popup.IgnoreSetSystemText(text);
+    }
+
     /// <param name="autoClose">Closes it after some seconds; neither callback runs then.</param>
     /// <param name="closeCallback">Runs after the close button or the back key closed it.</param>
     /// <param name="okCallback">Runs after OK closed it.</param>

@@ -1,0 +1,110 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Brings the content up to date and loads the tables, with a bar that tells how far it is.</summary>
+public sealed class ContentLoading : Component
+{
+    const int maxProgress = 5;
+
+    public ProgressBar prg_LoadingBar;
+    public ZNLabel txt_LoadingBar;
+    public ZNLabel lowQuality;
+
+    /// <summary>The whole way. When it fails, the player is told, and the answer begins the title anew or ends the game.</summary>
+    public IEnumerator<Wait> Load(Action loaded)
+    {
+        Object.Active = true;
+        lowQuality.Object.Active = !ZNBuildHelper.b_HighFlag;
+        lowQuality.SetLiteral(BuiltinTexts.LowQuality.Now);
+        var loader = new DataLoader();
+        loader.Progress += SetDownloadProgress;
+        yield return Wait.Run(loader.Init());
+        if (loader.loadingStatus != LoadingStatus.done)
+        {
+            Fail(loader.loadingStatus);
+            yield break;
+        }
+        var content = loader.serverFileList!;
+        if (content.gamedata_version != MasterData.instance.gameDataVersion)
+            MasterData.instance.isLoaded = AssetBundleData.instance.isLoaded = false;
+
+        var progress = 0;
+        setLoadingProgress(progress);
+        yield return Wait.NextFrame;
+        foreach (var step in MasterData.instance.LoadSteps(content))
+        {
+            if (!Try(step))
+            {
+                Fail(LoadingStatus.readyForRead);
+                yield break;
+            }
+            setLoadingProgress(++progress);
+            yield return Wait.NextFrame;
+        }
+        TitleBg.SaveTitleBgName();
+        loaded();
+    }
+
+    public void Hide() => Object.Active = false;
+
+    public void SetDownloadProgress(int current, int maximum)
+    {
+        var share = maximum == 0 ? 0 : (float)current / maximum;
+        Show(share, $"Download Data... {(int)(share * 100)}%");
+    }
+
+    public void setLoadingProgress(int step) => Show((float)step / maxProgress, $"Read Data... ({step}/{maxProgress})");
+
+    void Show(float share, string text)
+    {
+        prg_LoadingBar.Value = share;
+        txt_LoadingBar.SetLiteral(text);
+    }
+
+    /// <summary>A stored file may be damaged; it was forgotten then, and the next title downloads it again.</summary>
+    static bool Try(Action step)
+    {
+        try
+        {
+            step();
+            return true;
+        }
+        catch (Exception error)
+        {
+            Logger.LogError("content can't be read : " + error);
+            return false;
+        }
+    }
+
+    static void Fail(LoadingStatus status)
+    {
+        switch (status)
+        {
+            case LoadingStatus.timeOut:
+                PopupSystem.Tell(StringHelper.getNetworkFailString(), static () =>
+                {
+                    DataLoader.resetPrefs();
+                    BeginAnew();
+                });
+                break;
+            case LoadingStatus.failDownloadFileList or LoadingStatus.failDownloadFile:
+                PopupSystem.Tell(StringHelper.getDownloadFailString(), BeginAnew);
+                break;
+            case LoadingStatus.notEqualSha1Hash:
+                PopupSystem.Tell(StringHelper.getHashFailString(), World.Current.RequestQuit);
+                break;
+            default:
+                DataLoader.resetPrefs();
+                MasterData.instance.DestroySqlite();
+                PopupSystem.Tell(StringHelper.getDownloadFailString(), BeginAnew);
+                break;
+        }
+    }
+
+    static void BeginAnew()
+    {
+        MasterData.instance.DestroySqlite();
+        SceneManager.instance.ChangeScene("Title");
+    }
+}

@@ -1,0 +1,236 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Leads through the start of the game: logo, language, addresses, content, terms, login. Every fatal error leads back here.</summary>
+public sealed class PopupTitle : Component
+{
+    const string LanguageChosen = "langSelect";
+    const string TermsAgreed = "isTermShow";
+    const float ContentShownSeconds = 1.5f;
+    const string Platform = "e";
+
+    public SceneObject logoPanel;
+    public SceneObject obj_splash;
+    public SpriteView img_SubTitle;
+    public ZNLabel version;
+    public TitleBg m_titleBg;
+    public ContentLoading loading;
+    public TitleLogin login;
+
+    InputGuard.Hold? backKey;
+
+    public enum TitleState
+    {
+        DVLogo,
+        DevScreen,
+        GatewayServer,
+        DataLoading,
+        SelectLanguage,
+        SelectCharacter,
+        Intro,
+        Animation,
+        LoginBtnShow,
+        AgreeTerm,
+        LoginProcess,
+        TapScreen,
+        End,
+    }
+
+    public TitleState titleState { get; private set; } = TitleState.Animation;
+
+    /// <summary>Begins with the gateway.</summary>
+    public bool skipLogo { get; set; }
+
+    /// <summary>What requests call this system: 1 and 2 are phones.</summary>
+    public static int getOsCode => 3;
+
+    /// <summary>The back key does nothing while nobody is logged in, but for questions that can be declined.</summary>
+    public bool LocksBackKey
+    {
+        set
+        {
+            backKey?.Dispose();
+            backKey = value ? PopupManager.instance.EscapeLock.Take() : null;
+        }
+    }
+
+    static Preferences Preferences => World.Current.Services.Preferences;
+
+    /// <summary>Forgets the accounts of this device.</summary>
+    public static void onResetUserData() => AccountValues.Forget();
+
+    public void setTitleState(TitleState state)
+    {
+        if (!Enum.IsDefined(state))
+            return;
+        if (titleState == TitleState.DVLogo)
+            SoundManager.instance.PlayBGM("bgm_home");
+        // An entry may go on to the next state at once.
+        titleState = state;
+        switch (state)
+        {
+            case TitleState.DVLogo:
+                Show(logoPanel);
+                Invoke(nameof(onLogoEnd), 0);
+                break;
+            case TitleState.SelectLanguage:
+                Show(obj_splash);
+                PopupManager.instance.Open<PopupSettingLang>()?.Init(LanguageSelectComplete, LanguageSelectComplete, isTitle: true);
+                break;
+            case TitleState.GatewayServer:
+                Show(obj_splash);
+                AskGateway();
+                break;
+            case TitleState.DataLoading:
+                StartRoutine(loading.Load(() => Invoke(nameof(showLoginBtn), ContentShownSeconds)));
+                break;
+            case TitleState.LoginBtnShow:
+                Show(obj_splash);
+                login.Choose();
+                break;
+            case TitleState.AgreeTerm:
+                login.HideButtons();
+                AgreeToTerms();
+                break;
+            case TitleState.LoginProcess:
+                login.doLoginProcess();
+                break;
+            case TitleState.SelectCharacter:
+                EnterGame();
+                break;
+        }
+    }
+
+    /// <summary>Told by everything that ends the logo; only the first counts.</summary>
+    public void onLogoEnd()
+    {
+        if (titleState == TitleState.DVLogo)
+            setTitleState(Preferences.Has(LanguageChosen) ? TitleState.GatewayServer : TitleState.SelectLanguage);
+    }
+
+    public void LanguageSelectComplete()
+    {
+        Preferences.SetInt(LanguageChosen, 1);
+        setTitleState(TitleState.GatewayServer);
+    }
+
+    public void showLoginBtn() => setTitleState(TitleState.LoginBtnShow);
+
+    protected override void OnCreated()
+    {
+        NetworkManager.instance.alreadySent = false;
+        version.Object.Active = false;
+        StartRoutine(ClientVersion.getClientVersion(ShowVersion));
+        if (!CanStore())
+        {
+            Show(null);
+            PopupSystem.Tell(BuiltinTexts.NoPermission.Now, World.RequestQuit);
+            return;
+        }
+        SetQualitySelectType.ReadChoice();
+        SoundManager.instance.readVolumePreset();
+        SoundManager.instance.importTitleScene();
+        World.Time.FrameRate = Preferences.GetInt("SaveBattery") == 1 ? 30 : 60;
+        setTitleState(skipLogo ? TitleState.GatewayServer : TitleState.DVLogo);
+        LocksBackKey = true;
+    }
+
+    protected override void OnStarted()
+    {
+        PopupManager.instance.cleanupGuardCount();
+        SceneManager.instance.closeLoadingPopup();
+    }
+
+    protected override void OnDestroyed() => LocksBackKey = false;
+
+    /// <summary>Whether the game may write into the player's folder.</summary>
+    bool CanStore()
+    {
+        try
+        {
+            Directory.CreateDirectory(World.Services.DataFolder);
+            File.Create(Path.Combine(World.Services.DataFolder, "storage.test"), 1, FileOptions.DeleteOnClose).Dispose();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    void ShowVersion(string number)
+    {
+        NetworkManager.instance.clientVersion = number;
+        version.SetLiteral($"ver {number}.{(ZNBuildHelper.buildType == "REAL" ? Platform : $"{Platform}.{ZNBuildHelper.buildType}")}");
+        version.Object.Active = true;
+    }
+
+    /// <summary>Shows one of the two pictures and hides everything that belongs to a single state.</summary>
+    void Show(SceneObject? picture)
+    {
+        logoPanel.Active = logoPanel == picture;
+        obj_splash.Active = obj_splash == picture;
+        loading.Hide();
+        login.HideButtons();
+    }
+
+    void AskGateway()
+    {
+        m_titleBg.SetTitleBg();
+        img_SubTitle.SpriteName = $"text_splash_morrelux_{Localizer.instance.getCurrentLocale().ToString().ToLowerInvariant()}";
+        img_SubTitle.MakePixelPerfect();
+        var request = new ToS_zunoendpoint { buildType = ZNBuildHelper.buildType, osType = getOsCode };
+        NetworkManager.instance.sendPacket<ToC_zunoendpoint>(request, TakeAddresses, onFailure: () => StartRoutine(AskAgain()));
+    }
+
+    /// <summary>Most messages about a failure lead to a new title. After one that only closes, the gateway is asked once more.</summary>
+    IEnumerator<Wait> AskAgain()
+    {
+        yield return Wait.Until(static () => PopupManager.instance.OpenPopups.Count == 0 && !SceneManager.instance.b_SceneLoading);
+        setTitleState(TitleState.GatewayServer);
+    }
+
+    void TakeAddresses(ToC_zunoendpoint reply)
+    {
+        if (reply.versionUpdate == 1)
+        {
+            PopupSystem.Tell(StringHelper.GetStringNeedAppUpdate(), () => LastMessage.OpenAndQuit(reply.marketUrl));
+            return;
+        }
+        if (reply.serverState == 0)
+        {
+            LastMessage.ShowMaintenance(reply.noticeUrl);
+            return;
+        }
+        ZNBuildHelper.serverUrl = reply.serverUrl;
+        ZNBuildHelper.dataLoaderUrl = reply.dataLoaderUrl;
+        ZNBuildHelper.infoFilePath = reply.infoFilePath;
+        setTitleState(TitleState.DataLoading);
+    }
+
+    void AgreeToTerms()
+    {
+        if (Preferences.Has(TermsAgreed))
+        {
+            setTitleState(TitleState.LoginProcess);
+            return;
+        }
+        PopupManager.instance.Open<PopupTermsOfUse>()?.init(() =>
+        {
+            setTitleState(TitleState.LoginProcess);
+            Preferences.SetInt(TermsAgreed, 1);
+        });
+    }
+
+    /// <summary>To the lobby, or first to the choice of a character.</summary>
+    void EnterGame()
+    {
+        Show(null);
+        if (GlobalDataManager.prologFlag == 0 && PopupManager.instance.Open("PopupFirstCharacterSelect") != null)
+            return;
+        LocksBackKey = false;
+        SceneManager.instance.ChangeScene("Episode");
+    }
+}
