@@ -34,7 +34,7 @@ public sealed class LocalServer : IDisposable
             Mistake?.Invoke(mistake);
         });
         var content = new ContentHost(Path.Combine(contentFolder, "server"));
-        kestrel.StartAsync(new HttpApplication(requests, content, reports), default).GetAwaiter().GetResult();
+        kestrel.StartAsync(new HttpApplication(requests, content, reports, new TermsPage(realm)), default).GetAwaiter().GetResult();
         Address = kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
         Task.Run(GetReady);
     }

@@ -4,13 +4,14 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Zuno.Server;
 
-/// <summary>Leads every call to requests, content or error reports, by its path.</summary>
-sealed class HttpApplication(RequestHandler requests, ContentHost content, ErrorReports reports) : IHttpApplication<HttpContext>
+/// <summary>Leads every call to requests, content, error reports or the terms, by its path.</summary>
+sealed class HttpApplication(RequestHandler requests, ContentHost content, ErrorReports reports, TermsPage terms) : IHttpApplication<HttpContext>
 {
     public const string GatewayPath = "api/general/v0.1/";
     public const string GamePath = "game/";
     public const string ContentPath = "content/";
     public const string ReportPath = "real/api/exception";
+    const string TermsPath = "terms/";
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
@@ -19,6 +20,8 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Error
         string path = http.Request.Path.Value![1..];
         if (path.StartsWith(ContentPath, StringComparison.Ordinal))
             return content.Send(http, path[ContentPath.Length..]);
+        if (path == TermsPath)
+            return terms.Send(http);
         if (!HttpMethods.IsPost(http.Request.Method))
             return NotFound(http);
         if (path == ReportPath)

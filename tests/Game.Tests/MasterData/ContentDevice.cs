@@ -9,9 +9,14 @@ public sealed class ContentDevice : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
     readonly LocalServer server;
+    readonly string? scene;
+    readonly string? gateway;
 
-    public ContentDevice()
+    /// <param name="scene">The first scene; null leaves the world empty.</param>
+    /// <param name="gateway">Takes the place of the server's own.</param>
+    public ContentDevice(string? scene = null, string? gateway = null)
     {
+        (this.scene, this.gateway) = (scene, gateway);
         var build = new ContentBuild(RepositoryRoot(), Path.Combine(folder, "build"));
         WriteBundle(build, "words", "Greeting.txt", "hello");
         WriteBundle(build, "sound/common/words", "Bye.txt", "bye");
@@ -28,6 +33,8 @@ public sealed class ContentDevice : IDisposable
 
     /// <summary>The files of the content host.</summary>
     public string Served { get; }
+
+    public string ContentUrl => server.Address + "content/";
 
     public HeadlessHost Host { get; private set; }
 
@@ -58,8 +65,8 @@ public sealed class ContentDevice : IDisposable
     HeadlessHost Start()
     {
         var host = new HeadlessHost(Path.Combine(folder, "device"));
-        GameClient.Start(host.World, server.GatewayUrl, scene: null);
-        ZNBuildHelper.dataLoaderUrl = server.Address + "content/";
+        GameClient.Start(host.World, gateway ?? server.GatewayUrl, scene);
+        ZNBuildHelper.dataLoaderUrl = ContentUrl;
         ZNBuildHelper.infoFilePath = "info.json";
         return host;
     }

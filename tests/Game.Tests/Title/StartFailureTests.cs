@@ -1,0 +1,124 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Whatever fails on the way to the lobby: the player hears of it, and then goes on or leaves.</summary>
+public sealed class StartFailureTests : IDisposable
+{
+    readonly ScriptedServer server = new();
+    readonly ContentDevice device;
+
+    public StartFailureTests()
+    {
+        device = new(gateway: server.Address);
+        device.Host.World.Scenes.Add("Episode", static () => new SceneObject("Episode"));
+        device.Host.World.Services.Preferences.SetInt("langSelect", 1);
+        device.Host.World.Services.Preferences.SetInt("isTermShow", 1);
+        AccountValues.Write(UIManager.guestPrefsKey, "known");
+        AnswerAll();
+    }
+
+    HeadlessHost Host => device.Host;
+
+    int Logins => server.Requests.Count(static request => request.Operation == "guestlogin");
+
+    public void Dispose()
+    {
+        device.Dispose();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData("zunoendpoint", "", 502, "(-4)")]
+    [InlineData("zunoendpoint", """{"error":{"errCode":29004}}""", 200, "(29004)")]
+    [InlineData("zunoendpoint", """{"data":{"serverState":1,"dataLoaderUrl":"http://localhost:1/"}}""", 200, "Download failed")]
+    [InlineData("guestlogin", "", 502, "(-4)")]
+    public void TheStartGoesOnWhenTheFailureHasPassed(string operation, string answer, int status, string message)
+    {
+        server.Reply(operation, answer, status);
+        StartUpTo(message);
+        AnswerAll();
+        Host.Press("BTN_OK");
+        EnterLobby();
+    }
+
+    [Theory]
+    [InlineData(1, 1, "BTN_OK", "https://game.example/market")]
+    [InlineData(1, 0, "BTN_OK", "https://game.example/market")]
+    [InlineData(0, 0, "BTN_Cancel", "https://game.example/notice?lang=en")]
+    [InlineData(0, 0, "BTN_Confirm", null)]
+    public void AnUpdateOrMaintenanceEndsTheStart(int update, int state, string button, string? opened)
+    {
+        server.Reply("zunoendpoint", new ToC_zunoendpoint
+        {
+            versionUpdate = update, serverState = state, marketUrl = "https://game.example/market", noticeUrl = "https://game.example/notice",
+        });
+        StartUpTo("");
+        Host.Press(button);
+        Assert.True(Host.World.Quitting);
+        Assert.Equal(opened, Host.OpenedAddresses.SingleOrDefault()?.AbsoluteUri);
+    }
+
+    [Fact]
+    public void ADamagedDownloadEndsTheStart()
+    {
+        var list = Path.Combine(device.Served, "info.json");
+        File.WriteAllText(list, File.ReadAllText(list).Replace("\"gitsha\":\"", "\"gitsha\":\"0"));
+        StartUpTo("File hash info is invalid");
+        Host.Press("BTN_OK");
+        Assert.True(Host.World.Quitting);
+    }
+
+    [Fact]
+    public void ADamagedStoreIsDownloadedAgain()
+    {
+        device.Download();
+        File.WriteAllText(StoredFiles.PathOf("[WVQ]CharData.db"), "no database");
+        StartUpTo("Download failed");
+        Host.Press("BTN_OK");
+        EnterLobby();
+    }
+
+    [Fact]
+    public void ARefusedAccountIsOnlyTriedWhenThePlayerWantsIt()
+    {
+        server.Refuse("guestlogin", 20001, "ERROR_20001");
+        StartUpTo("(20001)");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("BTN_ResetUserData"));
+        Host.Advance(10);
+        Assert.Equal(1, Logins);
+
+        AnswerAll();
+        Host.Press("BTN_ResetUserData");
+        Host.Press("BTN_OK");
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_OK");
+        EnterLobby();
+        Assert.Contains("\"mid\":\"\"", server.Last.Text);
+    }
+
+    void AnswerAll()
+    {
+        server.Reply("zunoendpoint", new ToC_zunoendpoint
+        {
+            serverState = 1, serverUrl = server.Address, dataLoaderUrl = device.ContentUrl, infoFilePath = "info.json",
+        });
+        server.Reply("guestlogin", new ToC_guestlogin { userId = 7, mid = "known", prologFlag = 1, hmacKey = "AAAA" });
+    }
+
+    void StartUpTo(string message)
+    {
+        SceneManager.instance.ChangeScene("Title");
+        Host.Until(() => Host.Shows(nameof(PopupSystem)));
+        Assert.Contains(message, Host.Text("TXT_Desc"));
+    }
+
+    void EnterLobby()
+    {
+        Host.Until(() => Host.World.Scenes.Active == "Episode");
+        SceneManager.instance.closeLoadingPopup();
+        Assert.Equal((0, 0, 0), (PopupManager.instance.disableEscapeKey, PopupManager.instance.guardCount, PopupManager.instance.frontGuardCount));
+    }
+}

@@ -1,0 +1,46 @@
+using System.Net;
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>From the first picture to the lobby, as a player goes it.</summary>
+public sealed class StartTests : IDisposable
+{
+    readonly ContentDevice device = new("Title");
+
+    HeadlessHost Host => device.Host;
+
+    bool InLobby => Host.World.Scenes.Active == "Episode";
+
+    public void Dispose() => device.Dispose();
+
+    [Fact]
+    public async Task ANewPlayerIsAskedOnceAndKnownFromThenOn()
+    {
+        Host.Until(() => Host.Shows(nameof(PopupSettingLang)));
+        Host.PressKey(Key.Escape);
+        Host.Press("Japan");
+        Assert.Equal("言語", Host.Text("Ribbon"));
+        Host.Press("BTN_OK");
+
+        Host.Until(() => Host.Shows("BTN_Guest"));
+        Host.Press("BTN_Guest");
+        Host.PressKey(Key.Escape);
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_OK");
+        Host.Press("BTN_View1");
+        using (var browser = new HttpClient())
+        {
+            var page = await browser.GetStringAsync(Assert.Single(Host.OpenedAddresses));
+            Assert.Contains("<details open><summary>プライバシー", WebUtility.HtmlDecode(page));
+        }
+        Host.Press("BTN_AgreeAll");
+        Host.Until(() => InLobby);
+        var player = GlobalDataManager.UserData.gameId;
+        Assert.NotEqual("", player);
+
+        device.Restart();
+        Host.Until(() => InLobby, seconds: 5);
+        Assert.Equal((player, Localizer.Locale.JP), (GlobalDataManager.UserData.gameId, Localizer.instance.getCurrentLocale()));
+    }
+}
