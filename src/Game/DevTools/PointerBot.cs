@@ -8,14 +8,16 @@ namespace Zuno.Game;
 public static class PointerBot
 {
     const float CellSeconds = 0.06f;
+    const double Patience = 20;
 
-    /// <summary>Waits for the board and draws one piece; does nothing when the stage is over.</summary>
+    /// <summary>Waits for the board and draws one piece; does nothing when the stage is over or takes no drawing.</summary>
     public static IEnumerator<Wait> PlayTurn()
     {
         var stage = GameManager.instance!.stage;
         var bot = new StageBot(stage, seed: (ulong)stage.statistics.UsedTurnCount);
-        yield return Wait.Until(() => bot.MayDraw);
-        if (StageBot.IsOver(stage) || bot.FindRoute() is not { } route)
+        var limit = World.Current.Time.Now + Patience;
+        yield return Wait.Until(() => bot.MayDraw || World.Current.Time.Now > limit);
+        if (!bot.MayDraw || StageBot.IsOver(stage) || bot.FindRoute() is not { } route)
             yield break;
         yield return Wait.Run(Trace(stage, route));
     }

@@ -33,6 +33,7 @@ public sealed class StageTrial
         Choose(mode);
         Choose(boosters ?? []);
         SceneManager.instance.ChangeScene("Ingame");
+        yield return Wait.Until(static () => !SceneManager.instance.b_SceneLoading);
     }
 
     static string StoreDrawn(string path)

@@ -11,9 +11,9 @@ public sealed class GoodJob : Component, IStagePart
     const int Order = 20;
     const float RunSeconds = 0.5f;
     const float BulletDelay = 0.4f, BulletSeconds = 1;
-    const float StaySeconds = 2;
+    const float StaySeconds = 1.6f;
 
-    static readonly Vector2 outside = new(-490, -442), place = new(-150, -442);
+    static readonly Vector2 outside = new(-490, -442), place = new(-225, -442);
 
     FigureView? figure;
 
@@ -21,7 +21,7 @@ public sealed class GoodJob : Component, IStagePart
     {
         StopRoutines();
         figure?.Object.Destroy();
-        figure = GOHelper.InstantiateCharacter(Friend, Object, outside, Vector2.One * 0.8f, Order);
+        figure = GOHelper.InstantiateCharacter(Friend, Object, outside, new(0.66f), Order);
         EffectHelper.instantiateEffect("MotionSpeech");
         EffectHelper.Replay("Goodjob_lighting");
         SoundManager.instance.PlaySound("game_ct_run_goodjob", delay: 0.25f);

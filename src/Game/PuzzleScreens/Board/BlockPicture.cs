@@ -7,10 +7,16 @@ namespace Zuno.Game;
 /// <summary>One block as it shows: the clips of its body and its cap, and how it moves.</summary>
 sealed class BlockPicture(Block block, BlockClips clips)
 {
+    const float CountSize = 26;
+
+    static readonly Rect countArea = Rect.Around(new(0, 1), new(60, 40));
+    static readonly TextStyle countStyle = new(Color.White) { Rings = [new(0.12f, Color.Parse("#2E1647"))] };
+
     readonly ClipTrack body = new(), cap = new();
     readonly Queue<BlockAnimationState> queue = new(2);
     BlockAnimationState state;
     BlockMove? move;
+    TextLayout? count;
     BlockAnimationState later;
     float laterIn;
 
@@ -76,6 +82,22 @@ sealed class BlockPicture(Block block, BlockClips clips)
 
     public void Refresh() => Play(state);
 
+    /// <summary>The hits left of a black hole, or the turns until metal heals; "+" for healthy metal.</summary>
+    public void Count(Font font)
+    {
+        var text = block.dolKind switch
+        {
+            EN_DOL.BLACKHOLE => Math.Max(block.vitalStat, 0).ToString(),
+            EN_DOL.REGEN when block.vitalStat == block.vitalFull => "+",
+            EN_DOL.REGEN => block.regenCount.ToString(),
+            _ => null,
+        };
+        if (text == null)
+            count = null;
+        else
+            (count ??= new TextLayout { Font = font, Size = CountSize, Style = countStyle, Area = countArea }).Text = text;
+    }
+
     /// <summary>Plays a clip after a moment; a plain cell shows its face then.</summary>
     public void PlayAfter(float delay, BlockAnimationState next) => (later, laterIn) = (next, delay + 1e-4f);
 
@@ -128,6 +150,8 @@ sealed class BlockPicture(Block block, BlockClips clips)
             canvas.Draw(Plain, place, Color.White.WithAlpha(alpha));
         else if (block.paperBoxStat == 0)
             body.Draw(canvas, place, alpha);
+        if (count != null && state != BlockAnimationState.POP && block is { paperBoxStat: 0 })
+            count.Draw(canvas, place, Color.White.WithAlpha(alpha));
         cap.Draw(canvas, place, alpha);
     }
 }

@@ -42,11 +42,18 @@ public sealed class BlocksView : Drawable, IStagePart
                 picture.Place(stage.board.idxToPosition(x, y));
                 picture.Play(BlockAnimationState.FIRM);
                 picture.PlayCap(CapsuleAnimationState.FIRM);
+                BlockCounted(block);
             }
         }
     }
 
-    public void BlockChanged(Block block, bool withSound) => Of(block).Refresh();
+    public void BlockChanged(Block block, bool withSound)
+    {
+        Of(block).Refresh();
+        BlockCounted(block);
+    }
+
+    public void BlockCounted(Block block) => Of(block).Count(World.Services.Fonts.Find("EN"));
 
     public void BlockPlaced(Block block, CellPos at)
     {
@@ -115,6 +122,7 @@ public sealed class BlocksView : Drawable, IStagePart
 
     public void BlockDamaged(Block block, int damage)
     {
+        BlockCounted(block);
         var picture = Of(block);
         if (block.dolKind is EN_DOL.GHOST or EN_DOL.GIMO or EN_DOL.EATER)
         {
@@ -127,7 +135,11 @@ public sealed class BlocksView : Drawable, IStagePart
         }
     }
 
-    public void BlockRegenerated(Block block) => Of(block).Play(BlockAnimationState.FIRM);
+    public void BlockRegenerated(Block block)
+    {
+        BlockCounted(block);
+        Of(block).Play(BlockAnimationState.FIRM);
+    }
 
     public void BubbleSqueezed(Block bubble) => Of(bubble).Play(BlockAnimationState.POP);
 

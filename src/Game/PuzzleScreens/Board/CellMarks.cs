@@ -9,19 +9,21 @@ public sealed class CellMarks : Drawable, IStagePart
 {
     /// <summary>Half a round of the pulse.</summary>
     const float PulseSeconds = 0.8f;
-    const float FlashHalf = 0.25f;
-
-    static readonly Color hint = Color.Parse("#FFE48A"), free = Color.Parse("#FFFFFF");
+    const float FlashHalf = 0.25f, FlashAlpha = 0.7f;
 
     readonly List<CellPos> hinted = [], spaces = [];
     readonly List<(CellPos Cell, float Age)> flashes = [];
     Stage stage = null!;
-    Sprite lit = null!;
+    Sprite lit = null!, dashes = null!;
+    PlainTiles plainTiles = null!;
+    Sprite? hint;
 
     public void SetUp(Stage stage)
     {
         this.stage = stage;
-        lit = World.Resources.FindSprite("ingameboard", "lit_cell")!;
+        var atlas = World.Resources.FindAtlas("ingameboard")!;
+        (lit, dashes) = (atlas.Find("lit_cell")!, atlas.Find("next_cell")!);
+        plainTiles = new PlainTiles(atlas);
     }
 
     /// <summary>Shows where the piece fits well; no cells end that.</summary>
@@ -29,6 +31,7 @@ public sealed class CellMarks : Drawable, IStagePart
     {
         hinted.Clear();
         hinted.AddRange(cells);
+        hint = plainTiles.Find(EnumConverter.CnstToDol(stage.shapeManager.cnst0));
     }
 
     /// <summary>The free cells stand out while the current piece fits nowhere.</summary>
@@ -70,13 +73,16 @@ public sealed class CellMarks : Drawable, IStagePart
     {
         var pulse = 0.25f + 0.5f * (0.5f + 0.5f * MathF.Cos((float)(World.Time.Now % (2 * PulseSeconds)) / PulseSeconds * MathF.PI));
         foreach (var cell in hinted)
-            Draw(canvas, cell, hint.WithAlpha(pulse * alpha), toWorld);
+        {
+            Draw(canvas, hint ?? lit, cell, pulse * alpha, toWorld);
+            Draw(canvas, dashes, cell, alpha, toWorld);
+        }
         foreach (var cell in spaces)
-            Draw(canvas, cell, free.WithAlpha(pulse * 0.7f * alpha), toWorld);
+            Draw(canvas, lit, cell, pulse * 0.7f * alpha, toWorld);
         foreach (var (cell, age) in flashes)
-            Draw(canvas, cell, Color.White.WithAlpha((1 - MathF.Abs(age - FlashHalf) / FlashHalf) * alpha), toWorld);
+            Draw(canvas, lit, cell, FlashAlpha * (1 - MathF.Abs(age - FlashHalf) / FlashHalf) * alpha, toWorld);
     }
 
-    void Draw(Canvas canvas, CellPos cell, Color color, in Matrix3x2 toWorld) =>
-        canvas.Draw(lit, Matrix3x2.CreateTranslation(stage.board.idxToPosition(cell)) * toWorld, color);
+    void Draw(Canvas canvas, Sprite picture, CellPos cell, float alpha, in Matrix3x2 toWorld) =>
+        canvas.Draw(picture, Matrix3x2.CreateTranslation(stage.board.idxToPosition(cell)) * toWorld, Color.White.WithAlpha(alpha));
 }

@@ -66,11 +66,11 @@ public sealed class RouteView : Drawable, IStagePart
         if (fading > 0)
         {
             var shift = wrong ? Shake * MathF.Sin(fading / FadeSeconds * 3 * MathF.Tau) : 0;
-            stroke.Draw(canvas, points, points[^1], bright, dark, Matrix3x2.CreateTranslation(shift, 0) * toWorld, alpha * fading / FadeSeconds);
+            stroke.Draw(canvas, points, points[^1], bright, dark, Matrix3x2.CreateTranslation(shift, 0) * toWorld, fading / FadeSeconds);
         }
         else
         {
-            stroke.Draw(canvas, points, Tip(), bright, dark, toWorld, alpha);
+            stroke.Draw(canvas, points, Tip(), bright, dark, toWorld, strength: 1);
         }
     }
 

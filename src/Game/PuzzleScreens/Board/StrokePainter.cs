@@ -11,17 +11,18 @@ sealed class StrokePainter(Atlas atlas)
 
     readonly Sprite white = atlas.Find("white")!, dot = atlas.Find("route_dot")!;
 
-    public void Draw(Canvas canvas, IReadOnlyList<Vector2> points, Vector2 tip, Color bright, Color dark, in Matrix3x2 toWorld, float alpha)
+    /// <param name="strength">1 is the whole width; it gets thinner towards 0.</param>
+    public void Draw(Canvas canvas, IReadOnlyList<Vector2> points, Vector2 tip, Color bright, Color dark, in Matrix3x2 toWorld, float strength)
     {
         var start = points[0];
-        DrawLine(canvas, points, tip, Glow, bright.WithAlpha(0.35f * alpha), toWorld);
-        DrawLine(canvas, points, tip, Border, dark.WithAlpha(alpha), toWorld);
-        DrawDot(canvas, start, StartBorder, dark.WithAlpha(alpha), toWorld);
-        DrawLine(canvas, points, tip, Line, Color.White.WithAlpha(alpha), toWorld);
-        DrawDot(canvas, start, StartLine, Color.White.WithAlpha(alpha), toWorld);
-        DrawDots(canvas, points, tip, bright.WithAlpha(alpha), toWorld);
-        DrawDot(canvas, start, StartRing, bright.WithAlpha(alpha), toWorld);
-        DrawDot(canvas, start, StartCore, Color.White.WithAlpha(alpha), toWorld);
+        DrawLine(canvas, points, tip, Glow * strength, bright.WithAlpha(0.35f), toWorld);
+        DrawLine(canvas, points, tip, Border * strength, dark, toWorld);
+        DrawDot(canvas, start, StartBorder * strength, dark, toWorld);
+        DrawLine(canvas, points, tip, Line * strength, Color.White, toWorld);
+        DrawDot(canvas, start, StartLine * strength, Color.White, toWorld);
+        DrawDots(canvas, points, tip, Dot * strength, bright, toWorld);
+        DrawDot(canvas, start, StartRing * strength, bright, toWorld);
+        DrawDot(canvas, start, StartCore * strength, Color.White, toWorld);
     }
 
     /// <summary>A see-through colour shows no seams: its corners are left out.</summary>
@@ -47,7 +48,7 @@ sealed class StrokePainter(Atlas atlas)
             Vector2.Transform(to - side, toWorld), Vector2.Transform(from - side, toWorld), color, color);
     }
 
-    void DrawDots(Canvas canvas, IReadOnlyList<Vector2> points, Vector2 tip, Color color, in Matrix3x2 toWorld)
+    void DrawDots(Canvas canvas, IReadOnlyList<Vector2> points, Vector2 tip, float size, Color color, in Matrix3x2 toWorld)
     {
         var next = StartRing;
         for (var i = 0; i < points.Count; i++)
@@ -55,7 +56,7 @@ sealed class StrokePainter(Atlas atlas)
             var to = i + 1 < points.Count ? points[i + 1] : tip;
             var length = Vector2.Distance(points[i], to);
             for (; next <= length; next += DotPitch)
-                DrawDot(canvas, Vector2.Lerp(points[i], to, next / length), Dot, color, toWorld);
+                DrawDot(canvas, Vector2.Lerp(points[i], to, next / length), size, color, toWorld);
             next -= length;
         }
     }

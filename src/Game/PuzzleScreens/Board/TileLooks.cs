@@ -48,5 +48,8 @@ static class TileLooks
         return family + cap + side + (cap == "" ? "" : "_" + tile.pipeHP);
     }
 
+    /// <summary>What shows on a pipe while a block is inside.</summary>
+    public static string PassingName(Tile tile) => IsFalling(tile) ? "PassingY_Effect" : "Passing_Effect";
+
     static bool IsFalling(Tile tile) => tile.tileType is >= EN_TILE.PASSING_FALL and <= EN_TILE.PASSING_FALL_RIGHT;
 }

@@ -11,7 +11,7 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     const float ChildSwing = 1.5f;
     const float ChildSwingSeconds = 1;
 
-    readonly ClipTrack behind = new(), front = new();
+    readonly ClipTrack behind = new(), front = new(), passing = new();
     TileLook look;
     Effect? loop;
     BlockPicture? child;
@@ -42,7 +42,12 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     /// <summary>Plays another clip once; it ends in the look of the tile.</summary>
     public void PlayBehind(string clip) => behind.Play(Find(clip));
 
-    public void PlayFront(string clip) => front.Play(Find(clip));
+    /// <summary>A block goes through the pipe.</summary>
+    public void PlayPassing()
+    {
+        front.Play(Find(TileLooks.PipeName(tile)));
+        passing.Play(Find(TileLooks.PassingName(tile)));
+    }
 
     /// <summary>Shows or hides a layer of the effect that goes on here.</summary>
     public void ShowLayer(string path, bool shown)
@@ -58,6 +63,8 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
         time += seconds;
         behind.Step(seconds);
         front.Step(seconds);
+        if (passing.Step(seconds))
+            passing.Play(null);
         child?.Step(seconds);
     }
 
@@ -71,8 +78,12 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
         child.Draw(canvas, Matrix3x2.CreateTranslation(at + new Vector2(0, lift)) * toWorld, alpha);
     }
 
-    public void DrawFront(Canvas canvas, in Matrix3x2 toWorld, float alpha) =>
-        front.Draw(canvas, Matrix3x2.CreateTranslation(at) * toWorld, alpha);
+    public void DrawFront(Canvas canvas, in Matrix3x2 toWorld, float alpha)
+    {
+        var place = Matrix3x2.CreateTranslation(at) * toWorld;
+        front.Draw(canvas, place, alpha);
+        passing.Draw(canvas, place, alpha);
+    }
 
     SpriteClip? Find(string? name) => name == null ? null : clips.Find(name);
 }
