@@ -30,6 +30,40 @@ public class BoardTests
         Assert.False(board.anyBlockFalling);
     }
 
+    /// <summary>For each column of the upper row: what may happen to its cell.</summary>
+    [Theory]
+    [InlineData("bonus", "1100010")]
+    [InlineData("swap", "1011110")]
+    [InlineData("eat", "1000110")]
+    [InlineData("down", "1001010")]
+    public void CellsTellWhatMayHappenToThem(string question, string answers)
+    {
+        var board = Drawn.Stage("Q.mocW#\nQQQQQQQ").board;
+        Func<int, int, bool> ask = question switch
+        {
+            "bonus" => board.AbleToGenBonus,
+            "swap" => board.AbleToSwap,
+            "eat" => board.AbleToEat,
+            _ => board.AbleToDown,
+        };
+        Assert.Equal(answers, string.Concat(Enumerable.Range(0, 7).Select(x => ask(x, board.validTop) ? '1' : '0')));
+    }
+
+    [Fact]
+    public void FreeRowsAndTheRestOfAGroupAreFound()
+    {
+        var board = Drawn.Stage("....\nQQQ.\n....\n.W..").board;
+        var (bottom, top) = (board.validBtm, board.validTop);
+        Assert.Equal((top, bottom + 1, -1), (board.FindBlankUpLimit(1, bottom, top), board.FindBlankUpLimit(1, bottom, top - 1), board.FindBlankUpLimit(1, top - 1, top - 1)));
+        Assert.Equal((bottom + 1, -1), (board.FindBlankDown(1, top - 1), board.FindBlankDown(1, bottom)));
+        for (var x = 0; x < 3; x++)
+            board.BreakCell(x, top - 1, 7);
+        Assert.False(board.IsDolsFirm(0, top - 1, 7));
+        board.MoveCell(1, bottom + 1, 1, bottom);
+        Assert.True(board.IsDolsFirm(0, top - 1, 7));
+        Assert.False(board.IsDolsFirm(0, top - 1, 8));
+    }
+
     /// <summary>Every cell side that faces a hole has its border, once.</summary>
     [Fact]
     public void TheBorderClosesAroundTheMapAndItsHoles()

@@ -57,6 +57,26 @@ public class EndTests
         Assert.Equal((1, 1100), (view.Reports, (int)stage.statistics.lastScore));
     }
 
+    /// <summary>Rows may burst while GIMO makes room; they go on when he is through.</summary>
+    [Fact]
+    public void ARescueLeavesACascadeAlone()
+    {
+        var view = new Ends();
+        var stage = Drawn.Played("", new StageStart
+        {
+            Level = Drawn.Level("goal time 60\nmap\n" + string.Concat(Enumerable.Repeat("........\n", 11)) + "WWWWWWW."),
+            StageType = STAGETYPE.TEAMBATTLE,
+            TeamBattle = new Dictionary<string, int> { ["TB_PLAYTIME_SEC"] = 60 },
+        }, view);
+        stage.noRoom.ProcessNoSpaceTeamBattle();
+        view.States.Clear();
+        stage.Clock.Pass(4);
+        stage.generation.GenSimpleBlock(7, 0, EN_DOL.J4, 0, BlockCap.None, firm: false);
+        stage.Clock.Pass(6);
+        Assert.Equal([GameState.GS_BURST, GameState.GS_PLAY], view.States);
+        Assert.Equal(1, stage.statistics.BurstCount);
+    }
+
     static Stage Won(string map, INGAME_EVENT_TYPE type, IStageView view, int place = 1)
     {
         var stage = Drawn.Played("", new StageStart
@@ -87,6 +107,10 @@ public class EndTests
         public int Bombs { get; private set; }
         public int Reports { get; private set; }
         public bool Offers { get; set; }
+
+        public List<GameState> States { get; } = [];
+
+        void ITurnView.StateChanged(GameState state) => States.Add(state);
 
         void IBonusView.BonusBombLands(CellPos at) => Bombs++;
 

@@ -48,14 +48,16 @@ public class GenerationTests
         Assert.Equal(4, stage.finder.Count(cell => EnumUtility.IsNormalDol(cell.dolKind)));
     }
 
-    [Fact]
-    public void KeptBlocksComeBackOnlyWhenOneIsGone()
+    [Theory]
+    [InlineData(EN_BSTSQ.KILL)]
+    [InlineData(EN_BSTSQ.NONE)]
+    public void KeptBlocksComeBackOnlyWhenOneIsGone(EN_BSTSQ how)
     {
         var stage = Drawn.Stage("n = note keep\nmap\nnn..");
         var entry = new GenInfo(EN_CNST.MUSICNOTE, 1, BlockOpt.KeepCount, BlockCap.None);
         var y = stage.board.validTop;
         Assert.Equal(EN_DOL.NONE, stage.generation.GenCompoundBlock(2, y, entry, firm: true));
-        stage.bursts.BurstGem(0, y, EN_BSTSQ.KILL);
+        stage.bursts.BurstGem(0, y, how);
         Assert.Equal(EN_DOL.MUSICNOTE, stage.generation.GenCompoundBlock(2, y, entry, firm: true));
         Assert.Equal(EN_DOL.NONE, stage.generation.GenCompoundBlock(3, y, entry, firm: true));
     }

@@ -84,13 +84,34 @@ public sealed class GameManager : Component, IStagePart
         Logger.initLogger();
         Logger.Log($"FileName = {GlobalDataManager.episodeFilename}, MapIndex = {GlobalDataManager.mapIndex}");
         yield return Wait.Until(static () => MasterData.instance.isLoaded);
-        stage = new Stage(StageEntry.Read(), StageViews.Create());
+        if (ReadStart() is not { } start)
+            yield break;
+        stage = new Stage(start, StageViews.Create());
         StageViews.SetUp(stage, World.Roots);
         SceneManager.instance.closeLoadingPopup();
         yield return Wait.Run(showMissionPopup());
         if (Guides.BeforePlay is { } guide)
             yield return Wait.Run(guide(this));
         stage.startOrder.Start();
+    }
+
+    /// <summary>A stage that can't be read leads back to the lobby; the next start of the game downloads its file again.</summary>
+    static StageStart? ReadStart()
+    {
+        try
+        {
+            return StageEntry.Read();
+        }
+        catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
+        {
+            Log.Warning(error.Message);
+            StoredFiles.Forget(GlobalDataManager.episodeFilename + ".ep");
+            SceneManager.instance.closeLoadingPopup();
+            var popup = PopupManager.instance.Open<PopupSystem>();
+            popup?.Init(okCallback: static _ => SceneManager.instance.ChangeScene("Episode"));
+            popup?.SetSystemText("ALERT_STAGE_UNREADABLE");
+            return null;
+        }
     }
 
     IEnumerator<Wait> showMissionPopup()

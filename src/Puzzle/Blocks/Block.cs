@@ -190,6 +190,8 @@ public sealed class Block(Stage stage)
     /// <summary>The block leaves the game. Its cell is emptied by the caller.</summary>
     public void Burst()
     {
+        if (isKeepCounter)
+            stage.generation.statKeepCount--;
         isKeepCounter = false;
         isFirm = FirmType.none;
         Passage?.Stop();

@@ -107,7 +107,7 @@ public sealed class Belts(Stage stage)
             return false;
         if (target.block != null)
         {
-            if (!onCircuits && (target.isCircuit || FacesEachOther(cell, target)))
+            if (!onCircuits && (target.isCircuit || IsLookingAtMe(cell, target)))
                 return false;
             if (!(onCircuits && target == start) && !CheckConveyable(start, target, onCircuits))
                 return false;
@@ -190,8 +190,9 @@ public sealed class Belts(Stage stage)
     static bool Holds(Block block) =>
         block.chainStat > 0 || (EnumUtility.IsIronDol(block.dolKind) && block.paperBoxStat == 0);
 
-    static bool FacesEachOther(CellInfo cell, CellInfo target) =>
-        IsMovingBelt(target) && Step(target.tileKind) == -Step(cell.tileKind);
+    /// <summary>The other cell's belt would bring its block here.</summary>
+    static bool IsLookingAtMe(CellInfo me, CellInfo other) =>
+        IsMovingBelt(other) && other.Pos + Step(other.tileKind) == me.Pos;
 
     static CellPos Step(EN_TILE belt) => belt switch
     {

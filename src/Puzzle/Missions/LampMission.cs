@@ -12,7 +12,7 @@ public sealed class LampMission
     internal LampMission(Stage stage)
     {
         this.stage = stage;
-        if (stage.goal != EN_CND.LIGHT || stage.levelData.optionset is not { } types)
+        if (stage.goal != EN_CND.LIGHT || stage.levelData.optionset is not { Length: > 0 } types)
             return;
         lamps = Array.ConvertAll(types, type => new Lamp((OptionType)type));
         for (var i = 0; i < stage.board.mapHeight; i++)

@@ -98,8 +98,6 @@ public sealed class Countdowns(Stage stage)
                 if (board.getCellInfo(x, y) is not { block: { } block } cell
                     || block is { dolKind: EN_DOL.BLACKHOLE, isCapsulaState: false })
                     continue;
-                if (block.isKeepCounter)
-                    stage.generation.statKeepCount--;
                 cell.makeEmptyBlock();
                 stage.motion.PlayBlackHoleBlockInhale(block, cell.Pos, center.Pos, InhaleSeconds);
             }

@@ -23,7 +23,6 @@ public sealed class Rescue(Stage stage)
         stage.noRoom.b_ProcessingNoSpace = false;
         if (stage.gameState >= GameState.GS_LVLUP)
             yield break;
-        stage.ChangeGameStatus(GameState.GS_PLAY);
         stage.pausing.AllowInput();
         stage.timer.PlayFast();
     }

@@ -54,8 +54,6 @@ public sealed class BlockBursts
             PlayCrush(kind);
         if (kind > EN_DOL.BOMB_MAX && kind != EN_DOL.CHURROS)
             stage.View.QuestSpecialBlock();
-        if (block.isKeepCounter)
-            stage.generation.statKeepCount--;
         var score = stage.scoring.computeDolScore(kind);
         stage.missionCount.CountBlock(kind, seq, cell.Pos);
         processBurstEffect(block, cell.Pos, seq, score + capScore);

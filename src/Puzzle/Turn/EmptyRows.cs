@@ -33,8 +33,6 @@ public sealed class EmptyRows(Stage stage)
             emptyLine.Clear();
             rows.mBurstPos.Clear();
         }
-        if (stage.gameState < GameState.GS_LVLUP)
-            stage.ChangeGameStatus(GameState.GS_PLAY);
         stage.fever.b_FeverTime = false;
     }
 
