@@ -62,6 +62,20 @@ public class ShownNamesTests
     }
 
     [Fact]
+    public void BurstRowsAreAnnouncedInEveryLanguage()
+    {
+        using var play = new OpenStage(Empty.Replace("{0}", "blocks 60"));
+        for (var language = Localizer.Locale.KR; language < Localizer.Locale.localMax; language++)
+        {
+            Localizer.instance.setLocale(language);
+            play.Stage.View.LinesCleared(3);
+            play.Host.Advance(0.2f);
+            Assert.True(play.World.FindActive(StageWords.LineClearName) != null, language.ToString());
+        }
+        Assert.Equal([], play.Problems);
+    }
+
+    [Fact]
     public void EveryBlockAndCapHasItsClips()
     {
         using var game = new OpenGame();

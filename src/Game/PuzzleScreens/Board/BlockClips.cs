@@ -25,6 +25,16 @@ public sealed class BlockClips
         this.eventBlockKind = eventBlockKind;
     }
 
+    /// <summary>With the block of the event that the stage belongs to: from its bundle, or else a built-in one.</summary>
+    public static BlockClips For(Stage stage)
+    {
+        var kind = stage.start.Drops.ChurrosAtlas.ToUpperInvariant();
+        var name = kind + "SpriteAnimation";
+        var resources = World.Current.Resources;
+        var pictures = kind == "" ? null : ResourceManager.instance.Load<Atlas>("EventBlocks/" + kind, name, piece: false) ?? resources.FindAtlas(name);
+        return new(resources, pictures, kind);
+    }
+
     /// <summary>"L4_MOVE", or "TITANIUM_5_FIRM" for kinds whose look tells their hit points.</summary>
     public static string NameOf(EN_DOL kind, int vital, BlockAnimationState state) => kind switch
     {

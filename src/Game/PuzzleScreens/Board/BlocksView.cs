@@ -29,7 +29,7 @@ public sealed class BlocksView : Drawable, IStagePart
     public void SetUp(Stage stage)
     {
         this.stage = stage;
-        clips = new BlockClips(World.Resources, null, "");
+        clips = BlockClips.For(stage);
         loops = new BlockLoops(World.FindActive("BlockEffects")!.Get<BoardEffects>()!);
         plainTiles = new PlainTiles(World.Resources.FindAtlas("ingameboard")!);
         for (var y = 0; y <= Zuno.Puzzle.Board.yMax; y++)
@@ -174,11 +174,17 @@ public sealed class BlocksView : Drawable, IStagePart
             Of(block).Plain = plainTiles.Find(block.dolKind);
     }
 
+    protected override void Prepare(Canvas canvas) => canvas.Prepare(World.Resources.FindSprite("ingameboard", "white")!.Texture);
+
     protected override void OnAnimate(float seconds)
     {
         foreach (var picture in pictures)
         {
-            picture.Step(seconds);
+            if (picture.Step(seconds) && picture.Block is { dolKind: EN_DOL.EATER, eating: true })
+            {
+                picture.Play(BlockAnimationState.EAT);
+                picture.Play(BlockAnimationState.FIRM, queued: true);
+            }
             loops.Follow(picture);
         }
         for (var i = leaving.Count - 1; i >= 0; i--)

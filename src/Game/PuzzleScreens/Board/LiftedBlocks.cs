@@ -40,16 +40,22 @@ public sealed class LiftedBlocks : Drawable, IStagePart
             picture.Draw(canvas, toWorld, alpha);
     }
 
+    /// <summary>Lifts the block of a cell, or lets it down again.</summary>
+    public void Lift(CellPos cell, bool up)
+    {
+        if (stage.board.getBlock(cell.X, cell.Y)?.Picture is not BlockPicture picture || picture.Lifted == up)
+            return;
+        picture.Lifted = up;
+        if (up)
+            lifted.Add(picture);
+        else
+            lifted.Remove(picture);
+    }
+
     void Lift(List<CellPos> cells)
     {
         foreach (var cell in cells)
-        {
-            if (stage.board.getBlock(cell.X, cell.Y)?.Picture is BlockPicture { Lifted: false } picture)
-            {
-                picture.Lifted = true;
-                lifted.Add(picture);
-            }
-        }
+            Lift(cell, up: true);
     }
 
     void LowerAll()

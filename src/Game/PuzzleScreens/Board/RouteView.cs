@@ -22,6 +22,8 @@ public sealed class RouteView : Drawable, IStagePart
     Stage stage = null!;
     StrokePainter stroke = null!;
     Sprite nextCell = null!;
+    BoardEffects effects = null!;
+    Effect? cursor;
     Color bright, dark;
     float fading;
     bool wrong;
@@ -32,6 +34,7 @@ public sealed class RouteView : Drawable, IStagePart
         var atlas = World.Resources.FindAtlas("ingameboard")!;
         stroke = new StrokePainter(atlas);
         nextCell = atlas.Find("next_cell")!;
+        effects = World.FindActive("BlockEffects")!.Get<BoardEffects>()!;
     }
 
     public void RouteChanged(Drawing drawing)
@@ -47,6 +50,8 @@ public sealed class RouteView : Drawable, IStagePart
         foreach (var cell in drawing.drawRoute)
             points.Add(stage.board.idxToPosition(cell));
         FindNextCells(drawing);
+        cursor ??= effects.Play("Create_block_effect", points[^1]);
+        cursor!.Place = Matrix3x2.CreateTranslation(points[^1]);
     }
 
     public void PieceDrawn() => End(placed: true);
@@ -77,6 +82,8 @@ public sealed class RouteView : Drawable, IStagePart
     void End(bool placed)
     {
         nextCells.Clear();
+        effects.Stop(cursor);
+        cursor = null;
         if (points.Count == 0 || fading > 0)
             return;
         fading = FadeSeconds;

@@ -20,7 +20,7 @@ public sealed class TilesView : Drawable, IStagePart
     public void SetUp(Stage stage)
     {
         this.stage = stage;
-        clips = new BlockClips(World.Resources, null, "");
+        clips = BlockClips.For(stage);
         effects = World.FindActive("BlockEffects")!.Get<BoardEffects>()!;
         for (var y = 0; y <= Zuno.Puzzle.Board.yMax; y++)
         {

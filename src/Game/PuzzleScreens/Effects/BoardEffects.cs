@@ -42,6 +42,8 @@ public sealed class BoardEffects : Drawable
         new SceneObject("Floor", Object).Add(new BoardEffectsFloor(this) { SortingOrder = FloorOrder });
     }
 
+    protected override void Prepare(Canvas canvas) => canvas.Prepare(World.Resources.FindSprite("effects", "white")!.Texture);
+
     protected override void OnAnimate(float seconds)
     {
         for (var i = playing.Count - 1; i >= 0; i--)
