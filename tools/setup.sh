@@ -35,8 +35,8 @@ build() {
     mkdir -p build
     touch "$stamp.new"
     say "Building …"
-    dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly >&2 || exit 1
-    dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly >&2 || exit 1
+    dotnet build "$2" -c "$1" -v q -nologo "-clp:ErrorsOnly;NoSummary" >&2 || exit 1
+    dotnet build tools/ContentBuilder -c "$1" -v q -nologo "-clp:ErrorsOnly;NoSummary" >&2 || exit 1
     dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
     mv "$stamp.new" "$stamp"
 }

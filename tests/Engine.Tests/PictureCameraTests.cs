@@ -36,6 +36,29 @@ public class PictureCameraTests
             Assert.Equal(new SKColor((byte)(i * 20), 100, 0), picture.GetPixel(16 + 32 * i, 560));
     }
 
+    [DisplayFact]
+    public void WhatNoSceneNeedsAnyLongerGivesItsMemoryBack()
+    {
+        var (seldom, always) = (Solid(SKColors.Red), Solid(SKColors.Blue));
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.1f);
+        camera.Take(canvas => Fill(canvas, seldom, Letterbox.Screen, Color.White), file);
+        for (var scene = 0; scene < 3; scene++)
+        {
+            Assert.NotNull(seldom.Device);
+            camera.Take(canvas =>
+            {
+                canvas.BeginScene();
+                Fill(canvas, always, Letterbox.Screen, Color.White);
+            }, file);
+        }
+        Assert.Null(seldom.Device);
+        Assert.NotNull(always.Device);
+        camera.Take(canvas => Fill(canvas, seldom, Letterbox.Screen, Color.White), file);
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal(SKColors.Red, picture.GetPixel(30, 50));
+    }
+
     static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>
         canvas.Quad(texture, (0, 0, 4, 4), new(area.X, area.Top), new(area.Right, area.Top), new(area.Right, area.Y), new(area.X, area.Y), tint, tint, add);
 

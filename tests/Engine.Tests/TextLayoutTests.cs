@@ -36,7 +36,7 @@ public class TextLayoutTests
         var broken = 0;
         for (var room = 3; room < 20; room++)
         {
-            if (!LineBreaker.Break(letters, room, 0, lines))
+            if (LineBreaker.Break(letters, room, 0, lines) >= LineBreaker.CutWord)
                 continue;
             foreach (var line in lines.Skip(1))
             {
@@ -47,6 +47,18 @@ public class TextLayoutTests
             }
         }
         Assert.True(broken > 5);
+    }
+
+    [Theory]
+    [InlineData("のこるのはベストスコアだけ。何回でもためしましょう。", "のこるのは|ベストスコアだけ。|何回でもためしましょう。")]
+    [InlineData("バブルガンが足りないときは、買うこともできます。", "バブルガンが|足りないときは、|買うこともできます。")]
+    public void JapaneseWordsStayWhole(string text, string expected)
+    {
+        var letters = new List<TextLetter>();
+        var lines = new List<TextLine>();
+        new TextMarks().Read(text, fonts.Find("JP"), true, letters, []);
+        Assert.Equal(0, LineBreaker.Break(letters, 12, 0, lines));
+        Assert.Equal(expected, string.Join('|', lines.Select(line => text[line.Start..line.End])));
     }
 
     [Fact]

@@ -5,8 +5,8 @@ namespace Zuno.Tables.Tests;
 /// <summary>Names of texts and settings that the code spells out must stand in the content.</summary>
 public partial class CodeKeyTests
 {
-    // Codes of these kinds are also put together from parts, or come from the engine's side.
-    static readonly string[] otherKinds = ["C", "HEART", "ERROR"];
+    // Codes of these kinds are also put together from parts, or come from the server.
+    static readonly string[] otherKinds = ["C", "HEART", "ERROR", "EV"];
 
     [Fact]
     public void EveryKeyInTheCodeIsInTheContent()

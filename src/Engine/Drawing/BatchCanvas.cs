@@ -9,12 +9,14 @@ public sealed class BatchCanvas : Canvas, IDisposable
 {
     const int TexturesInBatch = 8;
     const int QuadsInBatch = 16384; // as many as 16-bit indices reach
+    const int ScenesKept = 2; // so that the way from the lobby to a stage and back reads nothing anew
 
     readonly GraphicsDevice device;
     readonly Shader[] shaders = new Shader[TexturesInBatch + 1];
     readonly IndexBuffer indices;
     readonly QuadClipper clipper;
     readonly List<Texture> arriving = [];
+    readonly List<Texture> uploaded = [];
     readonly List<Batch> batches = [];
     readonly List<Texture> textures = [];
     DynamicVertexBuffer? buffer;
@@ -23,6 +25,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     Texture? lastTexture;
     int lastSlot;
     Letterbox box = new(1, 1);
+    int scene;
 
     public BatchCanvas(GraphicsDevice device)
     {
@@ -108,10 +111,23 @@ public sealed class BatchCanvas : Canvas, IDisposable
 
     public override void Prepare(Texture texture)
     {
+        texture.LastScene = scene;
         if (texture.Device != null || arriving.Contains(texture))
             return;
         texture.ReadAhead();
         arriving.Add(texture);
+    }
+
+    internal override void BeginScene()
+    {
+        scene++;
+        for (var i = uploaded.Count - 1; i >= 0; i--)
+        {
+            if (uploaded[i].LastScene >= scene - ScenesKept)
+                continue;
+            uploaded[i].Unload();
+            uploaded.RemoveAt(i);
+        }
     }
 
     public override void PushClip(Rect area) => clipper.Push(area);
@@ -141,7 +157,16 @@ public sealed class BatchCanvas : Canvas, IDisposable
         }
     }
 
-    Texture2D Upload(Texture texture) => texture.Device ??= texture.TakePixels().Upload(device);
+    Texture2D Upload(Texture texture)
+    {
+        texture.LastScene = scene;
+        if (texture.Device == null)
+        {
+            texture.Device = texture.TakePixels().Upload(device);
+            uploaded.Add(texture);
+        }
+        return texture.Device;
+    }
 
     void AddCorners(in BatchVertex a, in BatchVertex b, in BatchVertex c, in BatchVertex d)
     {

@@ -12,6 +12,7 @@ public sealed class DrawingOrder(World world)
     readonly Stack<int> clips = [];
     readonly Preparation preparation = new();
     bool dirty = true;
+    bool sceneBegins;
 
     /// <summary>Everything drawn, back to front.</summary>
     public IEnumerable<Drawable> Shown
@@ -36,13 +37,19 @@ public sealed class DrawingOrder(World world)
     /// <summary>Makes ready what lies on and below this object, hidden parts too, before it shows.</summary>
     public void Prepare(SceneObject soonShown) => preparation.Add(soonShown);
 
+    internal void BeginScene(SceneObject scene)
+    {
+        sceneBegins = true;
+        Prepare(scene);
+    }
+
     internal void Layout()
     {
         // A layout may ask for that of another one.
         for (var i = 0; i < unsettled.Count; i++)
         {
             if (unsettled[i] is Component component && component.Alive())
-                unsettled[i].Layout();
+                world.Guarded(component, static component => ((ILaidOut)component).Layout());
         }
         unsettled.Clear();
     }
@@ -50,6 +57,9 @@ public sealed class DrawingOrder(World world)
     internal void Draw(Canvas canvas)
     {
         Refresh();
+        if (sceneBegins)
+            canvas.BeginScene();
+        sceneBegins = false;
         var panel = -1;
         for (var i = 0; i < shown.Count; i++)
         {

@@ -32,8 +32,17 @@ sealed class Preparation
         var start = Stopwatch.GetTimestamp();
         while (Stopwatch.GetElapsedTime(start) < longestInFrame && expected.TryDequeue(out var drawable))
         {
-            if (drawable.Alive())
+            if (!drawable.Alive())
+                continue;
+            try
+            {
                 drawable.Prepare(canvas);
+            }
+            catch (Exception error)
+            {
+                // It may never show; if it does, its drawing tells.
+                Log.Warning($"'{drawable.Object}' can't be made ready: {error.Message}");
+            }
         }
     }
 }

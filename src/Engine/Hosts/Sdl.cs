@@ -18,6 +18,8 @@ static class Sdl
         MouseButtonDown = 0x401,
         MouseButtonUp = 0x402,
         MouseWheel = 0x403,
+        FingerDown = 0x700,
+        FingerUp = 0x701,
     }
 
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]

@@ -14,6 +14,7 @@ sealed class WindowInput : IDisposable
     readonly Sdl.EventWatch watch;
     ITyped? typing;
     bool pressed;
+    int fingers;
 
     public WindowInput(InputService input, Func<Letterbox> box)
     {
@@ -69,6 +70,13 @@ sealed class WindowInput : IDisposable
                 break;
             case Sdl.EventType.MouseWheel:
                 input.Wheel(now.WheelY);
+                break;
+            // The first finger moves the pointer too; here they only count.
+            case Sdl.EventType.FingerDown:
+                input.SetTouches(++fingers);
+                break;
+            case Sdl.EventType.FingerUp:
+                input.SetTouches(--fingers);
                 break;
             case Sdl.EventType.KeyDown when FindKey(now) is { } key:
                 input.PressKey(key);

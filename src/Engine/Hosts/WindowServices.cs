@@ -7,6 +7,8 @@ namespace Zuno.Engine;
 /// <summary>What the system around a window offers: its sound, clipboard, browser and local time.</summary>
 public sealed class WindowServices : WorldServices
 {
+    const string InstallationKey = "Installation";
+
     [SetsRequiredMembers]
     public WindowServices(string dataFolder, BuiltinResources resources)
     {
@@ -16,6 +18,10 @@ public sealed class WindowServices : WorldServices
         Sound = SoundPlayer.OnDevice();
         TimeZone = TimeZoneInfo.Local;
         OpenAddress = Open;
+        Country = CountryOf(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "");
+        if (!Preferences.Has(InstallationKey))
+            Preferences.SetString(InstallationKey, Guid.NewGuid().ToString("N"));
+        DeviceId = Preferences.GetString(InstallationKey);
     }
 
     public override string Clipboard
@@ -34,6 +40,9 @@ public sealed class WindowServices : WorldServices
         }
         set => Sdl.SDL_SetClipboardText(value);
     }
+
+    /// <summary>"JP" of a language setting such as "ja_JP.UTF-8"; empty when it names no country.</summary>
+    static string CountryOf(string setting) => setting.Split('_', '.', '@') is [_, { Length: 2 } country, ..] ? country.ToUpperInvariant() : "";
 
     static void Open(Uri address)
     {

@@ -93,7 +93,14 @@ public sealed class InputService
             if (next.What == What.Release && Pressed)
                 break;
             queue.Dequeue();
-            Handle(next);
+            try
+            {
+                Handle(next);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
         }
     }
 

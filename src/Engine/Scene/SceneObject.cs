@@ -148,8 +148,10 @@ public sealed class SceneObject
     /// <summary>Calls the method of this name on each component that has one. No receiver is no error.</summary>
     public void Send(string method, object? argument = null)
     {
+        if (World is not { } world)
+            return;
         foreach (var component in components.ToArray())
-            NamedMethods.TryCall(component, method, argument);
+            world.Guarded(component, component => NamedMethods.TryCall(component, method, argument));
     }
 
     public override string ToString() => Parent == null ? Name : $"{Parent}/{Name}";

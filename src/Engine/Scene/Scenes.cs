@@ -29,6 +29,6 @@ public sealed class Scenes(World world)
         var scene = create();
         if (scene.World == null)
             world.AddRoot(scene);
-        world.Drawing.Prepare(scene);
+        world.Drawing.BeginScene(scene);
     }
 }

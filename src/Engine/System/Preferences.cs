@@ -18,10 +18,10 @@ public sealed class Preferences
         {
             values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(file)) ?? [];
         }
-        catch (JsonException)
+        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
         {
             // A damaged file counts as a first start; it is written anew with the next change.
-            Log.Warning("The preferences can't be read; they begin anew");
+            Log.Warning($"The preferences can't be read and begin anew: {error.Message}");
         }
     }
 
@@ -51,8 +51,17 @@ public sealed class Preferences
         if (!changed)
             return;
         changed = false;
-        if (file != null)
+        if (file == null)
+            return;
+        try
+        {
             SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A full disk must not end the game; the next change tries again.
+            Log.Warning($"The preferences can't be saved: {error.Message}");
+        }
     }
 
     void Set(string key, JsonElement value)

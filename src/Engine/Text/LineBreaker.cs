@@ -6,33 +6,41 @@ readonly record struct TextLine(int Start, int End, float Width);
 /// <summary>Breaks a text into lines: at blanks, and between Japanese and Chinese signs where their rules allow it.</summary>
 static class LineBreaker
 {
+    /// <summary>What a cut word counts; a Japanese phrase that goes on in the next line counts 1.</summary>
+    public const int CutWord = 1000;
+
+    /// <summary>A line that would be emptier than this rather ends inside a phrase.</summary>
+    const float EmptiestLine = 0.35f;
+
     const string NeverFirst = "、。，．,.!?！？：；:;」』）】〉》〕］｝)]}・ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%”’";
     const string NeverLast = "「『（【〈《〔［｛([{“‘＄$￥¥";
 
     /// <param name="room">The width of a line in shares of the text size.</param>
     /// <param name="spacing">Between letters, in the same shares.</param>
-    /// <returns>False when a word had to be cut.</returns>
-    public static bool Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines)
+    /// <returns>How hard the lines are to read: 0 when all end between words.</returns>
+    public static int Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines)
     {
         lines.Clear();
-        var wordsWhole = true;
+        var japanese = letters.Exists(static letter => JapanesePhrases.IsKana(letter.Character.Value));
+        var cuts = 0;
         var start = 0;
         while (start <= letters.Count)
         {
-            var end = LineEnd(letters, start, room, spacing, out var next, ref wordsWhole);
+            var end = LineEnd(letters, start, room, spacing, japanese, out var next, ref cuts);
             lines.Add(Trim(letters, start, end, spacing));
             if (next > letters.Count)
                 break;
             start = next;
         }
-        return wordsWhole;
+        return cuts;
     }
 
     /// <summary>Finds where the line ends and where the next one starts; after the last line that is behind the end of the text.</summary>
-    static int LineEnd(List<TextLetter> letters, int start, float room, float spacing, out int next, ref bool wordsWhole)
+    static int LineEnd(List<TextLetter> letters, int start, float room, float spacing, bool japanese, out int next, ref int cuts)
     {
         var width = 0f;
-        var best = -1;
+        var possible = -1;
+        var good = -1;
         for (var i = start; i < letters.Count; i++)
         {
             var letter = letters[i];
@@ -42,13 +50,16 @@ static class LineBreaker
                 return i;
             }
             if (i > start && MayBreak(letters[i - 1], letter))
-                best = i;
+            {
+                possible = i;
+                if (!japanese || width >= room * EmptiestLine && JapanesePhrases.BeginsAt(letters, i))
+                    good = i;
+            }
             width += letter.Glyph.Advance + (i > start ? spacing : 0);
             if (width <= room + 0.001f || letter.IsSpace || i == start)
                 continue;
-            if (best < 0)
-                wordsWhole = false;
-            next = best < 0 ? i : best;
+            next = good >= 0 ? good : possible >= 0 ? possible : i;
+            cuts += good >= 0 ? 0 : possible >= 0 ? 1 : CutWord;
             return next;
         }
         next = letters.Count + 1;

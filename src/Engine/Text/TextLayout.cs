@@ -145,7 +145,7 @@ public sealed class TextLayout : ICopied
             for (var share = 1f; share > MathF.Max(unbroken, LeastSize); share -= ShrinkStep)
             {
                 var size = Size * share;
-                if (!Break(Area.Width, size) || Height(size) > Area.Height + 0.01f || MaxLines > 0 && lines.Count > MaxLines)
+                if (Break(Area.Width, size) >= LineBreaker.CutWord || Height(size) > Area.Height + 0.01f || MaxLines > 0 && lines.Count > MaxLines)
                     continue;
                 printedSize = size;
                 return;
@@ -155,23 +155,24 @@ public sealed class TextLayout : ICopied
         printedSize = Size * MathF.Max(unbroken, LeastSize);
     }
 
-    bool Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
+    int Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
 
     /// <summary>Makes the lines of a centred text about equally long, so that no word stands alone in the last one.</summary>
     void Balance()
     {
         var count = lines.Count;
-        var wide = Widest() * printedSize;
+        var wide = Area.Width;
         var narrow = wide / 2;
+        var cuts = Break(wide, printedSize);
         while (wide - narrow > 0.1f * printedSize)
         {
             var width = (wide + narrow) / 2;
-            if (Break(width, printedSize) && lines.Count == count)
+            if (Break(width, printedSize) <= cuts && lines.Count == count)
                 wide = width;
             else
                 narrow = width;
         }
-        Break(wide + 0.01f, printedSize);
+        Break(wide, printedSize);
     }
 
     void KeepLines(int count)

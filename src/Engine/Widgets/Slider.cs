@@ -27,14 +27,22 @@ public sealed class Slider : ProgressBar, IDragTarget
         base.OnCreated();
         area = Object.GetOrAdd<HitArea>();
         area.Pressed += Follow;
-        ValueChanged();
+        PlaceKnob();
     }
 
     protected override void ValueChanged()
     {
-        if (area != null && Object.Find("Knob") is { } knob)
-            knob.Position = knob.Position with { X = area.Area.X + area.Area.Width * Value };
+        // What a layout sets beforehand is no change.
+        if (area == null)
+            return;
+        PlaceKnob();
         Changed?.Invoke();
+    }
+
+    void PlaceKnob()
+    {
+        if (Object.Find("Knob") is { } knob)
+            knob.Position = knob.Position with { X = area!.Area.X + area.Area.Width * Value };
     }
 
     void Follow()

@@ -10,8 +10,6 @@ public sealed class DimmedLayers : Component
     const float DimAlpha = 0.686f;
     const float FadeSeconds = 0.15f;
 
-    readonly Dictionary<SceneObject, int> lifted = [];
-
     /// <summary>Cover the whole screen, and the board alone.</summary>
     public SpriteView dimmedLayer, dimmedLayerBoard;
 
@@ -48,16 +46,11 @@ public sealed class DimmedLayers : Component
         dimmedLayerBoard.Object.Layer = DimLayer;
     }
 
-    void Lift(SceneObject target, bool up, int layer)
+    static void Lift(SceneObject target, bool up, int layer)
     {
         if (up)
-        {
-            lifted.TryAdd(target, target.Layer);
-            GOHelper.setLayerRecursive(target, layer);
-        }
-        else if (lifted.Remove(target, out var old))
-        {
-            GOHelper.setLayerRecursive(target, old);
-        }
+            target.Lift(layer);
+        else
+            target.Lower();
     }
 }

@@ -40,6 +40,35 @@ public class PointerTests
         Assert.Equal("", area.Told);
     }
 
+    [Fact]
+    public void AFaultInAnAnswerToThePlayerDoesntEndTheFrame()
+    {
+        var told = "";
+        void Note(LogLevel level, string text, string stack) => told += level;
+        Log.Received += Note;
+        world.Input.FocusChanged += _ => throw new InvalidOperationException("broken");
+        var area = Area("area", panelDepth: 1, depth: 0);
+        world.Input.SetWindowFocus(false);
+        world.Input.Press(Vector2.Zero);
+        world.Run();
+        Log.Received -= Note;
+        Assert.Equal(("Exception", "press "), (told, area.Told));
+    }
+
+    [Fact]
+    public void ASliderTellsOnlyChanges()
+    {
+        var changes = 0;
+        var slider = world.Create("slider").Add(new Slider());
+        slider.Object.GetOrAdd<HitArea>().Size = new(100, 20);
+        slider.Changed += () => changes++;
+        world.Input.Press(new(25, 0));
+        world.Run();
+        world.Input.Move(new(25, 5));
+        world.Run();
+        Assert.Equal((0.75f, 1), (slider.Value, changes));
+    }
+
     Listener Area(string name, int panelDepth, int depth)
     {
         var panel = world.Create(name + " panel");

@@ -27,6 +27,17 @@ public sealed class SerialJobTests : IDisposable
     }
 
     [Fact]
+    public void TheSameJobTwiceRunsTwiceInTurn()
+    {
+        SerialJobManager.AddJob(Slow);
+        SerialJobManager.AddJob(Slow);
+        host.Advance(2.5f);
+        Assert.Equal("b", done);
+        host.Advance(2);
+        Assert.Equal("bb", done);
+    }
+
+    [Fact]
     public void ForgottenOnesNeverRun()
     {
         SerialJobManager.AddJob(Slow);

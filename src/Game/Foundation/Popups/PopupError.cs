@@ -22,7 +22,7 @@ public sealed class PopupError : Popup
         Label.SetLiteral(this.log);
     }
 
-    public void onCopyBtn() => World.Services.Clipboard = log;
+    public void onCopyBtn() => Clipboard.copyTextToClipboard(log);
 
     public void onCloseBtn() => Close(onClose);
 }

@@ -62,6 +62,8 @@ public static partial class StringHelper
 
     public static int ToUnixTimestamp(DateTime time) => (int)new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeSeconds();
 
+    public static int UnixTimestamp() => (int)GOHelper.GetUnixTimeAtNow();
+
     public static int findNoneNumericIdx(string text) => FindIndex(text, static letter => !char.IsNumber(letter));
 
     public static int findFirstNumericIdx(string text) => FindIndex(text, char.IsNumber);

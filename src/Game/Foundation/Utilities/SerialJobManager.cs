@@ -24,9 +24,10 @@ public sealed class SerialJobManager : Component
     public static void AddJob(Func<IEnumerator<Wait>?> job)
     {
         var manager = Jobs.Manager ?? throw new InvalidOperationException("There is no job manager in this scene");
-        Jobs.Waiting.Add(job);
+        var ticket = Jobs.NextTicket++;
+        Jobs.Waiting.Add(ticket);
         Jobs.Total++;
-        manager.StartRoutine(ProcessJob(job));
+        manager.StartRoutine(ProcessJob(ticket, job));
     }
 
     public static bool IsJobClear() => Jobs.Waiting.Count == 0;
@@ -43,15 +44,15 @@ public sealed class SerialJobManager : Component
         Jobs.Total = Jobs.Ended = 0;
     }
 
-    static IEnumerator<Wait> ProcessJob(Func<IEnumerator<Wait>?> job)
+    static IEnumerator<Wait> ProcessJob(int ticket, Func<IEnumerator<Wait>?> job)
     {
         var waiting = Jobs.Waiting;
-        yield return Wait.Until(() => waiting.Count == 0 || waiting[0] == job || !waiting.Contains(job));
-        if (!waiting.Contains(job))
+        yield return Wait.Until(() => !waiting.Contains(ticket) || waiting[0] == ticket);
+        if (!waiting.Contains(ticket))
             yield break;
         if (job() is { } steps)
             yield return Wait.Run(steps);
-        if (waiting.Remove(job))
+        if (waiting.Remove(ticket))
             Jobs.Ended++;
     }
 
@@ -59,8 +60,10 @@ public sealed class SerialJobManager : Component
     {
         public SerialJobManager? Manager { get; set; }
 
-        /// <summary>The running job and those behind it.</summary>
-        public List<Func<IEnumerator<Wait>?>> Waiting { get; } = [];
+        /// <summary>The tickets of the running job and of those behind it.</summary>
+        public List<int> Waiting { get; } = [];
+
+        public int NextTicket { get; set; }
 
         public int Total { get; set; }
 

@@ -54,7 +54,7 @@ public sealed class SystemMessagePanel : Component
 
     public void SetCost(string costType, int cost)
     {
-        GOHelper.SetIcon(img_Cost, costType);
+        GOHelper.SetButtonIcon(img_Cost, null, default, costType, "", enable: true);
         txt_Cost.SetLiteral(cost.ToString());
     }
 }
