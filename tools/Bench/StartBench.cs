@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Zuno.Engine;
 using Zuno.Game;
-using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Bench;
@@ -27,25 +26,10 @@ static class StartBench
     static double StartOnce(string data, string gateway)
     {
         using var host = new HeadlessHost(Path.Combine(data, "device"));
-        GameClient.Start(host.World, gateway, scene: null);
+        host.World.Services.Preferences.SetInt("langSelect", 1);
+        GameClient.Start(host.World, gateway);
         var watch = Stopwatch.StartNew();
-        var start = host.World.Routines.Start(Load());
-        host.Until(() => !start.Running, seconds: 600);
-        return MasterData.instance.isLoaded ? watch.Elapsed.TotalSeconds : throw new InvalidOperationException("The master data didn't load");
-    }
-
-    static IEnumerator<Wait> Load()
-    {
-        ToC_zunoendpoint? addresses = null;
-        NetworkManager.instance.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply => addresses = reply);
-        yield return Wait.Until(() => addresses != null);
-        (ZNBuildHelper.dataLoaderUrl, ZNBuildHelper.infoFilePath) = (addresses!.dataLoaderUrl, addresses.infoFilePath);
-        var loader = new DataLoader();
-        yield return Wait.Run(loader.Init());
-        foreach (var step in MasterData.instance.LoadSteps(loader.serverFileList!))
-        {
-            step();
-            yield return Wait.NextFrame;
-        }
+        host.Until(() => MasterData.instance.gameDataVersion != null, seconds: 600);
+        return watch.Elapsed.TotalSeconds;
     }
 }

@@ -65,13 +65,16 @@ public sealed class TextLayout : ICopied
 
     public int LineCount { get { Update(); return lines.Count; } }
 
+    /// <summary>From the middle of a line down to its baseline.</summary>
+    float Drop => BaselineDrop * Font.Scale * printedSize;
+
     /// <summary>The address or name in the [url=…] mark of the letters at this point; null when there is none.</summary>
     public string? LinkAt(Vector2 point)
     {
         Update();
         foreach (var glyph in glyphs)
         {
-            var middle = glyph.Origin.Y + BaselineDrop * printedSize;
+            var middle = glyph.Origin.Y + Drop;
             if (glyph.Link >= 0 && point.X >= glyph.Origin.X && point.X <= glyph.Origin.X + glyph.Face.Advance * printedSize
                 && MathF.Abs(point.Y - middle) <= LinePitch / 2 * printedSize)
                 return links[glyph.Link];
@@ -207,7 +210,7 @@ public sealed class TextLayout : ICopied
                 TextLevel.Bottom => Area.Y,
                 _ => Area.Center.Y - size.Y / 2,
             }, size.X, size.Y);
-        var baseline = printed.Top - (0.5f + BaselineDrop) * printedSize;
+        var baseline = printed.Top - printedSize / 2 - Drop;
         foreach (var line in lines)
         {
             var x = Aligned(line.Width * printedSize);

@@ -8,6 +8,9 @@ public sealed class TitleLogin : Component
 {
     const float PauseSeconds = 0.5f;
 
+    /// <summary>Refusals that have nothing to do with the account: old content, an old program, maintenance.</summary>
+    static readonly int[] passing = [20012, 20013, 20014];
+
     /// <summary>What a guest login makes void.</summary>
     static readonly string[] otherAccounts =
         [UIManager.snsFacebookIDPrefsKey, UIManager.snsGoogleIDPrefsKey, UIManager.snsAppleSignInIdPrefsKey, UIManager.snsAppleSignInTokenPrefsKey];
@@ -63,9 +66,9 @@ public sealed class TitleLogin : Component
     }
 
     /// <summary>A connection can come back by itself, a refused account can't: it isn't tried again without being asked for.</summary>
-    void NoteRefusal(FailedRequest request)
+    void NoteRefusal(FailedRequest failed)
     {
-        if (request is { Request: ToS_guestlogin, Reason: NetworkManager.ErrorReason.serverError })
+        if (failed is { Request: ToS_guestlogin, Error.errCode: var code } && !passing.Contains(code))
             World.State<Refusal>().Account = true;
     }
 

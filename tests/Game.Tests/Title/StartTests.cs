@@ -43,4 +43,18 @@ public sealed class StartTests : IDisposable
         Host.Until(() => InLobby, seconds: 5);
         Assert.Equal((player, Localizer.Locale.JP), (GlobalDataManager.UserData.gameId, Localizer.instance.getCurrentLocale()));
     }
+
+    [Fact]
+    public void PicturesComeAsThePlayerChoseThem()
+    {
+        Host.World.Services.Preferences.SetInt("langSelect", 1);
+        PopupManager.instance.Open<PopupQualityselect>();
+        Host.Advance(0.5f);
+        Host.Press("BTN_Low");
+        Host.Press("BTN_OK");
+
+        device.Restart();
+        Host.Until(() => Host.Shows("TXT_LowQuality"));
+        Assert.False(Host.World.Resources.HighQuality || ZNBuildHelper.b_HighFlag);
+    }
 }

@@ -5,17 +5,23 @@ namespace Zuno.Game;
 /// <summary>Shows pictures in the quality that the player chose: the large pages of what ships with the game, and larger atlases where they were downloaded.</summary>
 public static class SetQualitySelectType
 {
-    const string Choice = "HighResolution";
+    const string Preference = "HighResolution";
 
     /// <summary>Takes the player's choice over; the title does so before anything else is loaded.</summary>
     public static void ReadChoice()
     {
         var world = World.Current;
-        ZNBuildHelper.b_HighFlag = world.Services.Preferences.GetInt(Choice, 1) == 1;
+        ZNBuildHelper.b_HighFlag = world.Services.Preferences.GetInt(Preference, 1) == 1;
         if (world.Resources.HighQuality == ZNBuildHelper.b_HighFlag)
             return;
         world.Resources.HighQuality = ZNBuildHelper.b_HighFlag;
         world.Layouts.Clear();
+    }
+
+    public static void Choose(bool high)
+    {
+        World.Current.Services.Preferences.SetInt(Preference, high ? 1 : 0);
+        ReadChoice();
     }
 
     /// <summary>Goes over the running scene and everything that the popups keep.</summary>
