@@ -30,8 +30,11 @@ abstract class BlockMove(float seconds)
 }
 
 /// <summary>Straight to another place.</summary>
-sealed class Glide(Vector2 from, Vector2 to, float seconds, Ease ease) : BlockMove(seconds)
+/// <param name="over">Above the other blocks.</param>
+sealed class Glide(Vector2 from, Vector2 to, float seconds, Ease ease, bool over = false) : BlockMove(seconds)
 {
+    public override bool Raises => over;
+
     public override void Show(BlockPicture picture, float share) => picture.MoveTo(Vector2.Lerp(from, to, ease.At(share)));
 }
 

@@ -71,7 +71,7 @@ public sealed class BlocksView : Drawable, IStagePart
         var falls = picture.Position.Y > target.Y && picture.Position.X == target.X;
         if (moveAnim && !block.isBlockDelayBursting)
             picture.Play(BlockAnimationState.MOVE);
-        picture.Begin(new Glide(picture.Position, target, seconds, falls ? Ease.InQuad : Ease.OutQuad));
+        picture.Begin(new Glide(picture.Position, target, seconds, falls ? Ease.InQuad : Ease.OutQuad, over: EnumUtility.isMoveDol(block.dolKind)));
     }
 
     public void BlockSupplied(Block block, CellPos to, float seconds, bool firm)
