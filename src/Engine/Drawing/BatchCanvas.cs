@@ -214,10 +214,12 @@ public sealed class BatchCanvas : Canvas, IDisposable
         var shader = shaders[batch.Textures] ??= BatchShader.Make(device, batch.Textures);
         for (var i = 0; i < batch.Textures; i++)
         {
-            var texture = textures[batch.FirstTexture + i];
-            shader.Parameters[i].SetValue(Upload(texture));
+            shader.Parameters[i].SetValue(Upload(textures[batch.FirstTexture + i]));
             device.SamplerStates[i] = SamplerState.LinearClamp;
         }
+        // A texture that is made takes the place of one that the device thinks is bound: all are bound anew.
+        for (var i = 0; i < batch.Textures; i++)
+            device.Textures[i] = null;
         shader.CurrentTechnique.Passes[0].Apply();
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 4 * batch.FirstQuad, 0, 2 * batch.Quads);
     }
