@@ -57,6 +57,23 @@ public class MissionTests
         }
     }
 
+    /// <summary>Every boss has to go, also when a bomb that hurts it more took the first.</summary>
+    [Fact]
+    public void EachBossCountsOnce()
+    {
+        var stage = Drawn.Stage("k = boss\ngoal bosses\nmap\nk.k");
+        Burst(Drawn.At(stage, 0, 0), EN_BSTSQ.SPLASH);
+        Assert.Equal((1, false), (stage.statistics.MissionCurCount, stage.statistics.isClearMissionCount));
+        Burst(Drawn.At(stage, 2, 0), EN_BSTSQ.SINGLE);
+        Assert.Equal((2, true), (stage.statistics.MissionCurCount, stage.statistics.isClearMissionCount));
+
+        void Burst(CellPos at, EN_BSTSQ hit)
+        {
+            while (stage.board.cells[at.X, at.Y].block != null)
+                stage.bursts.BurstGem(at.X, at.Y, hit);
+        }
+    }
+
     [Fact]
     public void TimedStagesSpeedUpByTheirTable()
     {

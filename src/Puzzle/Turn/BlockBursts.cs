@@ -55,7 +55,7 @@ public sealed class BlockBursts
         if (kind > EN_DOL.BOMB_MAX && kind != EN_DOL.CHURROS)
             stage.View.QuestSpecialBlock();
         var score = stage.scoring.computeDolScore(kind);
-        stage.missionCount.CountBlock(kind, seq, cell.Pos);
+        stage.missionCount.CountBlock(kind, cell.Pos);
         processBurstEffect(block, cell.Pos, seq, score + capScore);
         block.Burst();
         cell.makeEmptyBlock();

@@ -6,13 +6,13 @@ public sealed class MissionCount(Stage stage)
     readonly EN_CND goal = stage.goal;
     readonly IngameStatistics statistics = stage.statistics;
 
-    public void CountBlock(EN_DOL kind, EN_BSTSQ seq, CellPos at)
+    public void CountBlock(EN_DOL kind, CellPos at)
     {
         if (goal == EN_CND.SUPERSCORE)
             statistics.MissionCurCount = (int)statistics.lastScore;
-        else if (Amount(kind, seq) is > 0 and var amount)
+        else if (Counts(kind))
         {
-            statistics.addCurrentMissionCount(amount);
+            statistics.addCurrentMissionCount(1);
             stage.View.MissionGained(kind, at);
         }
         computeStarPoint(kind);
@@ -32,23 +32,13 @@ public sealed class MissionCount(Stage stage)
 
     /// <summary>The block of a cell, or its cap, is one that the mission asks for.</summary>
     public bool Wants(CellInfo cell) => cell.block is { } block
-        && (Counts(cell.dolKind) || EnumUtility.CheckFlyCapsuleMission(goal, block.dolCap)
-            || (goal == EN_CND.BOSS && cell.dolKind is >= EN_DOL.BOSS1 and <= EN_DOL.BOSS6));
+        && (Counts(cell.dolKind) || EnumUtility.CheckFlyCapsuleMission(goal, block.dolCap));
 
-    /// <summary>How much a block counts for the mission.</summary>
-    int Amount(EN_DOL kind, EN_BSTSQ seq)
-    {
-        if (goal == EN_CND.BOSS)
-        {
-            return kind is < EN_DOL.BOSS1 or > EN_DOL.BOSS6 ? seq == EN_BSTSQ.BOSS && EnumUtility.IsNormalDol(kind) ? 1 : 0
-                : seq switch { EN_BSTSQ.SPLASH => 10, EN_BSTSQ.WAVE => 5, _ => 1 };
-        }
-        return Counts(kind) ? 1 : 0;
-    }
-
+    /// <summary>Each block counts once, however it was hit. Of several bosses every one has to go.</summary>
     bool Counts(EN_DOL kind) => goal switch
     {
         EN_CND.DOLS => EnumUtility.IsNormalDol(kind),
+        EN_CND.BOSS => kind is >= EN_DOL.BOSS1 and <= EN_DOL.BOSS6,
         EN_CND.BACT => kind is >= EN_DOL.BAC1 and <= EN_DOL.BAC5 or EN_DOL.BAC_PD,
         EN_CND.BOMB => EnumUtility.isBlackRedBombDol(kind),
         EN_CND.QFBLOCK => EnumUtility.isQFDol(kind),
