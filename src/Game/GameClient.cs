@@ -26,6 +26,8 @@ public static class GameClient
         _ = SoundManager.instance;
         NetworkManager.instance.onRequestError += RequestErrorDisplay.Show;
         Log.Received += world.State<LoggedErrors>().HandleLog;
+        world.State<QuestTargets>().OpenStage = static wanted => PopupGameStart.sendStagePopup(wanted.Stage, wanted.Episode, wanted.Opened, wanted.Closed,
+            UIManager.instance.IsNotFocusEpisode(wanted.Stage), isDecoFlag: wanted.IsDecoFlag);
         if (scene != null)
             world.Scenes.Load(scene);
     }

@@ -9,13 +9,13 @@ public static class NamedMethods
 
     static readonly System.Collections.Concurrent.ConcurrentDictionary<(Type, string), MethodInfo?> found = new();
 
-    /// <summary>The method of this name with no or one argument, looked for in the class and those that it derives from.</summary>
+    /// <summary>The method of this name with the fewest arguments, looked for in the class and those that it derives from.</summary>
     public static MethodInfo? Find(Type type, string name) => found.GetOrAdd((type, name), static key =>
     {
         for (var type = key.Item1; type != null; type = type.BaseType)
         {
             var method = type.GetMethods(Members | BindingFlags.DeclaredOnly)
-                .Where(method => method.Name == key.Item2 && method.GetParameters().Length <= 1)
+                .Where(method => method.Name == key.Item2)
                 .MinBy(method => method.GetParameters().Length);
             if (method != null)
                 return method;
@@ -23,14 +23,14 @@ public static class NamedMethods
         return null;
     });
 
-    /// <summary>Calls it, with the argument when the method takes one. An argument of another type counts as no receiver.</summary>
+    /// <summary>Calls it, with the argument when the method takes one. One that needs others counts as no receiver.</summary>
     public static bool TryCall(object target, string name, object? argument = null)
     {
         var method = Find(target.GetType(), name);
         if (method == null)
             return false;
         var parameters = method.GetParameters();
-        if (parameters.Length == 1 && argument != null && !parameters[0].ParameterType.IsInstanceOfType(argument))
+        if (parameters.Length > 1 || parameters.Length == 1 && argument != null && !parameters[0].ParameterType.IsInstanceOfType(argument))
             return false;
         method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, parameters.Length == 0 ? null : [argument], null);
         return true;

@@ -35,7 +35,7 @@ public static class StageEntry
                 ? GlobalDataManager.waveDecoIngameTurnCount : GlobalDataManager.wave2IngameTurnCount,
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
-            Boosters = Boosters(),
+            Boosters = ChosenBoosters.All.ToHashSet(),
             Skill = Skill(),
             CharacterBonusPercent = data.GetCharGradeData(character.tierNo)?.ScoreBonus(character.level) ?? 0,
             CheerUpBonusPercent = GlobalDataManager.m_cheerUpRoundCharList?.ElementAtOrDefault(GlobalDataManager.m_cheerUpCurRound - 1)?.totalPercent ?? 0,
@@ -104,22 +104,6 @@ public static class StageEntry
         return GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.AZIT && GlobalDataManager.cur_AzitDay >= FirstHardDay
             ? data.GetAzitConfigData().GetValueOrDefault("AZ_DEBUFF_VALUE")?.az_value ?? 0
             : 0;
-    }
-
-    static HashSet<ITEMCODE> Boosters()
-    {
-        (ITEMCODE Code, bool Chosen)[] boosters =
-        [
-            (ITEMCODE.BS_ADDTURN, GlobalDataManager.plus3),
-            (ITEMCODE.BS_CTBOMB, GlobalDataManager.superBomb),
-            (ITEMCODE.BS_DBLBLOCK, GlobalDataManager.boosterDoubleBlk),
-            (ITEMCODE.BS_SWAP, GlobalDataManager.swap),
-            (ITEMCODE.BS_ADDTIME, GlobalDataManager.addtime),
-            (ITEMCODE.BS_SCOREUP, GlobalDataManager.scoreUp),
-            (ITEMCODE.BS_FEVERCHARGE, GlobalDataManager.feverCharge),
-            (ITEMCODE.BS_COMBO, GlobalDataManager.bsCombo),
-        ];
-        return [.. boosters.Where(static booster => booster.Chosen).Select(static booster => booster.Code)];
     }
 
     static CharacterSkill? Skill()

@@ -1,0 +1,39 @@
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The boosters that the player takes into the next stage.</summary>
+public static class ChosenBoosters
+{
+    delegate ref bool Mark();
+
+    /// <summary>In the order in which a start names them.</summary>
+    static readonly (ITEMCODE Code, Mark Mark)[] all =
+    [
+        (ITEMCODE.BS_ADDTURN, static () => ref GlobalDataManager.plus3),
+        (ITEMCODE.BS_CTBOMB, static () => ref GlobalDataManager.superBomb),
+        (ITEMCODE.BS_DBLBLOCK, static () => ref GlobalDataManager.boosterDoubleBlk),
+        (ITEMCODE.BS_SWAP, static () => ref GlobalDataManager.swap),
+        (ITEMCODE.BS_ADDTIME, static () => ref GlobalDataManager.addtime),
+        (ITEMCODE.BS_FEVERCHARGE, static () => ref GlobalDataManager.feverCharge),
+        (ITEMCODE.BS_SCOREUP, static () => ref GlobalDataManager.scoreUp),
+        (ITEMCODE.BS_COMBO, static () => ref GlobalDataManager.bsCombo),
+    ];
+
+    public static IEnumerable<ITEMCODE> All => all.Where(static booster => booster.Mark()).Select(static booster => booster.Code);
+
+    /// <summary>Whether a stage can be started with this item.</summary>
+    public static bool Knows(string itemCode) => Array.Exists(all, booster => booster.Code.ToString() == itemCode);
+
+    public static bool Has(ITEMCODE code) => Find(code)();
+
+    public static void Set(ITEMCODE code, bool chosen) => Find(code)() = chosen;
+
+    public static void Clear()
+    {
+        foreach (var (_, mark) in all)
+            mark() = false;
+    }
+
+    static Mark Find(ITEMCODE code) => Array.Find(all, booster => booster.Code == code).Mark;
+}

@@ -1,0 +1,79 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>What all popups before a stage share: the row of boosters, and a line that tells what the last chosen one does.</summary>
+public abstract class GameStartBase : Popup
+{
+    const int SwapsOfBooster = 3;
+
+    public SceneObject obj_Inventory;
+    public ZNLabel boostDesc;
+
+    /// <summary>In the order in which they were chosen.</summary>
+    protected readonly List<ItemSetting> prevItemSetting = [];
+
+    List<ItemSetting> items = [];
+
+    static List<ItemInfoPopup> Offered => UIManager.instance.list_Item;
+
+    /// <summary>Shows the boosters that the stage offers.</summary>
+    /// <param name="reset">Begins with none chosen.</param>
+    public void UpdateInventory(bool reset)
+    {
+        if (reset)
+            ChosenBoosters.Clear();
+        if (items.Count == 0)
+            items = obj_Inventory.GetAllBelow<ItemSetting>();
+        var boosters = Offered.FindAll(static item => item.useFlag != 0 && ChosenBoosters.Knows(item.itemCode));
+        boostDesc.SetKey(boosters.Count == 0 ? "POP_INTOGAME_NOBOOSTER" : "POP_INTOGAME_TAPBOOSTER");
+        for (var i = 0; i < items.Count; i++)
+        {
+            if (i < boosters.Count)
+                items[i].Init(boosters[i], this);
+            else
+                items[i].SetLock();
+        }
+    }
+
+    /// <summary>The slot of a booster in the row.</summary>
+    public SceneObject? getBoosterBtnObj(string boosterCode) => items.Find(slot => slot.itemType.ToString() == boosterCode)?.Object;
+
+    public void refreshBoosterDesc(ItemSetting slot) => boostDesc.SetKey($"{slot.itemType}_DESC");
+
+    internal void Chosen(ItemSetting slot)
+    {
+        prevItemSetting.Add(slot);
+        refreshBoosterDesc(slot);
+    }
+
+    internal void GivenBack(ItemSetting slot)
+    {
+        prevItemSetting.Remove(slot);
+        if (prevItemSetting is [.., var last])
+            refreshBoosterDesc(last);
+        else
+            boostDesc.SetKey("POP_INTOGAME_TAPBOOSTER");
+    }
+
+    /// <summary>The chosen boosters as a start request names them. What a lesson lends is free: its amount is 0.</summary>
+    protected static List<ItemInfo> makeBoosterInfo()
+    {
+        if (GlobalDataManager.swap)
+            GlobalDataManager.swap_Count = SwapsOfBooster;
+        return
+        [
+            .. from code in ChosenBoosters.All
+               let itemCode = code.ToString()
+               select new ItemInfo { itemCode = itemCode, itemAmount = EntranceLessons.Current.PointsAt(itemCode) ? 0 : 1 },
+        ];
+    }
+
+    /// <summary>Takes over how many boosters are left.</summary>
+    protected static void refreshUserItemCount(List<ItemInfo>? boosters)
+    {
+        foreach (var left in boosters ?? [])
+            Offered.Find(item => item.itemCode == left.itemCode)?.itemAmount = left.itemAmount;
+    }
+}

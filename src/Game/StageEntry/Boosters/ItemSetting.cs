@@ -1,0 +1,120 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>A booster in the row of a start popup. A tap reserves one of those that the player has, the next one gives it back.</summary>
+public sealed class ItemSetting : Component
+{
+    public SpriteView img_BG, img_Icon;
+    public ZNLabel txt_Count, txt_SaleValue, txt_Off;
+    public SceneObject img_Count_BG, img_lock, img_check, plusIcon, obj_Sale, obj_Chosen;
+
+    GameStartBase row = null!;
+    bool forceClick;
+
+    public ITEMCODE itemType { get; private set; } = ITEMCODE.LOCK;
+
+    /// <summary>How many are left to take.</summary>
+    public int itemCount { get; private set; }
+
+    static Action<string, int>? Shop => UIManager.instance.OpenBuyItem;
+
+    bool IsChosen => ChosenBoosters.Has(itemType);
+
+    public void Init(ItemInfoPopup item, GameStartBase popup)
+    {
+        row = popup;
+        itemType = Enum.Parse<ITEMCODE>(item.itemCode);
+        var isLent = EntranceLessons.Current.PointsAt(item.itemCode);
+        itemCount = item.itemAmount + (isLent ? 1 : 0);
+        ShowLocked(false);
+        img_Icon.SpriteName = IconOf(itemType);
+        SetSaleUI();
+        forceClick = false;
+        if (isLent)
+        {
+            ChosenBoosters.Set(itemType, false);
+            Clicked_Item();
+            forceClick = true;
+            return;
+        }
+        if (IsChosen)
+            itemCount--;
+        ShowState();
+    }
+
+    public void SetLock()
+    {
+        itemType = ITEMCODE.LOCK;
+        ShowLocked(true);
+        obj_Chosen.Active = img_check.Active = plusIcon.Active = img_Count_BG.Active = obj_Sale.Active = false;
+    }
+
+    public void Clicked_Item()
+    {
+        if (itemType == ITEMCODE.LOCK || forceClick || IsContestOver())
+            return;
+        if (IsChosen)
+        {
+            SoundManager.instance.PlaySound("booster_tap_cancel");
+            itemCount++;
+            ChosenBoosters.Set(itemType, false);
+            row.GivenBack(this);
+        }
+        else
+        {
+            SoundManager.instance.PlaySound("booster_tap");
+            if (itemCount <= 0)
+            {
+                OfferMore();
+                return;
+            }
+            itemCount--;
+            ChosenBoosters.Set(itemType, true);
+            row.Chosen(this);
+        }
+        ShowState();
+    }
+
+    void OfferMore()
+    {
+        if (Shop is { } open)
+            open(itemType.ToString(), row.Get<Panel>()!.Depth + 1000);
+        else
+            row.refreshBoosterDesc(this);
+    }
+
+    void ShowLocked(bool isLocked)
+    {
+        img_BG.SpriteName = isLocked ? "bg_list_map_01" : "btn_close";
+        img_lock.Active = isLocked;
+        img_Icon.Object.Active = !isLocked;
+    }
+
+    void ShowState()
+    {
+        obj_Chosen.Active = img_check.Active = IsChosen;
+        plusIcon.Active = !IsChosen && itemCount <= 0 && Shop != null;
+        img_Count_BG.Active = !IsChosen && !plusIcon.Active;
+        txt_Count.SetLiteral($"{itemCount}");
+    }
+
+    void SetSaleUI()
+    {
+        var sale = Shop == null ? 0 : MasterData.instance.GetSaleValue(itemType.ToString());
+        obj_Sale.Active = sale > 0;
+        txt_SaleValue.SetLiteral($"{sale}%");
+        var isTaiwan = Localizer.instance.getCurrentLocale() == Localizer.Locale.TW;
+        txt_Off.Object.Position = new Vector2(0.5f, isTaiwan ? -10 : -8);
+        txt_Off.FontSize = isTaiwan ? 34 : 40;
+    }
+
+    /// <summary>A team battle may end while its start popup is open.</summary>
+    static bool IsContestOver() => UIManager.instance is { teamBattleData: { } battle } lobby && lobby.IsTeambattleStage()
+        && (battle.type != "open" || battle.rmnTime + battle.packetTime <= World.Current.Time.UnixNow);
+
+    static string IconOf(ITEMCODE code) => code == ITEMCODE.BS_ADDTURN ? "bs_icon_turn" : code.ToString().ToLowerInvariant().Replace("bs_", "bs_icon_");
+}

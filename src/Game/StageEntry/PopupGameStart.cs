@@ -1,0 +1,234 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>The popup before a stage: its goal, the team, the boosters and the start. Each mode of play sets it up in its own way and shares the rest.</summary>
+public class PopupGameStart : GameStartBase
+{
+    /// <summary>Where it lies over the map and over a play.</summary>
+    public const int MapOrder = 1000;
+
+    const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 150;
+    const int FirstTicketStage = 18;
+
+    public SceneObject obj_Title, obj_Front, img_DayMatching;
+    public SceneObject obj_NormalBtns, obj_ClearTicketBtns, obj_StageSelectBtns;
+    public List<StartButton> startButtons;
+    public ZNLabel txt_StageNum;
+    public StageGoal mission;
+    public CharacterCarousel team;
+    public EpisodeRewardBadge obj_EpisodeReward;
+
+    readonly EnteredStage entered = new();
+    bool b_Clicked, m_isClickedClose;
+    Action? closeCallback;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    static UIManager Lobby => UIManager.instance;
+
+    /// <summary>Asks for a stage of the map and opens its popup.</summary>
+    /// <param name="stageNum">Its index over all episodes.</param>
+    /// <param name="openCallback">Runs when the popup is open.</param>
+    /// <param name="closeCallback">Runs when it has closed without a start, also when it couldn't open.</param>
+    /// <param name="isNotFocusEpisode">The stage lies outside the episode on the map.</param>
+    /// <param name="isDecoFlag">It still has a decoration to give.</param>
+    public static void sendStagePopup(int stageNum, int episodeNum, Action? openCallback = null, Action? closeCallback = null,
+        bool isNotFocusEpisode = false, int sortingOrder = MapOrder, bool isDecoFlag = false)
+    {
+        var request = new ToS_stageinfo { stage = stageNum + 1, episode = episodeNum + 1, slotCharCodes = TeamSlots.All() };
+        Send<ToC_stageinfo>(request, reply =>
+        {
+            var popup = PopupManager.instance.Open<PopupGameStart>()!;
+            popup.Init(reply, openCallback, closeCallback, isNotFocusEpisode, sortingOrder);
+            popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
+                hasDecoration: isDecoFlag && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
+        }, onFailure: closeCallback);
+    }
+
+    /// <summary>The percentage by which a character raises the score.</summary>
+    public static float computeSkillScoreBonus(int tier, int level) => MasterData.instance.GetCharGradeData(tier)?.ScoreBonus(level) ?? 0;
+
+    public static float computeSkillScoreBonus(CharacterData data) => computeSkillScoreBonus(data.tierNo, data.level);
+
+    /// <summary>Sets it up for a stage of the map.</summary>
+    public void Init(ToC_stageinfo resStageInfo, Action? openCallback = null, Action? closeCallback = null, bool isNotFocusEpisode = false, int sortingOrder = MapOrder)
+    {
+        entered.Take(resStageInfo, isNotFocusEpisode);
+        InitCommon(INGAME_EVENT_TYPE.NONE, sortingOrder);
+        this.closeCallback = closeCallback;
+        ShowButtons(isCleared: resStageInfo.star > 0);
+        txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
+        team.SetCharacter();
+        var level = SetUIMapData();
+        img_DayMatching.Active = resStageInfo.charMatching == 1;
+        UpdateInventory(reset: true);
+        openCallback?.Invoke();
+        EntranceLessons.Current.Begin?.Invoke(level?.missionParam ?? 0, new LiftedParts(this).Highlight);
+    }
+
+    /// <summary>What every mode needs.</summary>
+    public void InitCommon(INGAME_EVENT_TYPE ingameEventType, int sortingOrder)
+    {
+        SoundManager.instance.PlaySound("popup_basic");
+        GlobalDataManager.isTestMode = GlobalDataManager.b_ForceFail = false;
+        GlobalDataManager.maxContinueCount = GlobalDataManager.continueCount = GlobalDataManager.boosterDoubleBlk_Count = 0;
+        GlobalDataManager.ingameEventType = ingameEventType;
+        b_Clicked = m_isClickedClose = false;
+        obj_EpisodeReward.Object.Active = false;
+        prevItemSetting.Clear();
+        PopupManager.instance.showTopPanel(true);
+        SetUISortingOrder(sortingOrder);
+        ShowOnly(obj_NormalBtns);
+        Lobby.onFinishedBuyItemAfterUse = () => UpdateInventory(reset: false);
+    }
+
+    public void SetUISortingOrder(int sortingOrder)
+    {
+        GOHelper.setPanelDepth(Object, sortingOrder);
+        GOHelper.setPanelDepth(obj_Title, sortingOrder + TitleOrder);
+        GOHelper.setPanelDepth(obj_Front, sortingOrder + FrontOrder);
+        GOHelper.setPanelDepth(team.skill.obj_Skill, sortingOrder + SkillOrder);
+    }
+
+    /// <summary>Finds the stage in its episode file and shows its goal.</summary>
+    /// <param name="isZnChallenge">File and place are known already.</param>
+    /// <returns>Null when there is no such stage.</returns>
+    public Level? SetUIMapData(bool isZnChallenge = false)
+    {
+        if (!isZnChallenge)
+        {
+            GlobalDataManager.mapIndex = computeMapIndex();
+            GlobalDataManager.episodeFilename = $"Episode{User.userCurEpisode + 1}";
+        }
+        var level = GOHelper.GetLevelData(GlobalDataManager.episodeFilename.Replace("Episode", ""), GlobalDataManager.mapIndex);
+        if (level != null)
+            mission.Show(level);
+        return level;
+    }
+
+    /// <summary>Hands over what was to run at the close, to a popup that takes the place of this one.</summary>
+    public Action? TakeCloseCallBack()
+    {
+        var taken = closeCallback;
+        closeCallback = null;
+        return taken;
+    }
+
+    public void Clicked_Start()
+    {
+        if (b_Clicked || team.Front == null)
+            return;
+        if (EntryPrice.CanPay)
+            StartPacket(isUseGiftHeart: false);
+        else if (Lobby.isHeartInGiftbox)
+            OfferGiftHeart();
+        else
+            OfferHearts();
+    }
+
+    /// <summary>Starts the stage with the character in front and the chosen boosters.</summary>
+    public void StartPacket(bool isUseGiftHeart)
+    {
+        Lobby.nextStageOpenFlag = 0;
+        Lobby.lastClearStageIndex = -1;
+        if (!StartModes.All.TryGetValue(GlobalDataManager.ingameEventType, out var mode))
+            return;
+        b_Clicked = true;
+        var order = new StartOrder(team.Front!.charCode, isUseGiftHeart ? 1 : 0, makeBoosterInfo());
+        Send<ToC_UBase>(mode.Request(order), reply => Enter(order.charCode, mode.Read(reply)), onFailure: () => b_Clicked = false);
+    }
+
+    /// <summary>Clears the newest stage with a ticket of the mailbox.</summary>
+    public void Clicked_ClearTicket()
+    {
+        var question = PopupManager.instance.Open<PopupSystem>()!;
+        question.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: static _ => Send<ToC_stageclear>(new ToS_stageclear(), static _ =>
+        {
+            GlobalDataManager.ClearUserData();
+            SceneManager.instance.ChangeScene("Episode");
+        }));
+        question.SetSystemText("CONFIRM_TICKET_SC", User.userMaxStage + 1);
+    }
+
+    public void Clicked_StageSelect() =>
+        Send<ToC_stagelist>(new ToS_stagelist(), static reply => PopupManager.instance.Open<PopupStageSelect>()!.Init(reply, User.userCurStage));
+
+    public override void Clicked_Close()
+    {
+        m_isClickedClose = true;
+        Close();
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        NetworkManager.instance.pendingList.Remove(nameof(ToS_stageinfo));
+        if (m_isClickedClose || byBackKey)
+            entered.GiveBack();
+        TakeCloseCallBack()?.Invoke();
+    }
+
+    protected override void OnCreated() => team.Turned += () => startButtons.ForEach(button => button.SetStartBtnEnable(team.Front != null));
+
+    /// <summary>The place in the file of its episode, from 1.</summary>
+    static int computeMapIndex() => User.userCurStage % (Lobby.mapData?.levels.Count ?? Lobby.maxStageInEpisode) + 1;
+
+    void ShowButtons(bool isCleared)
+    {
+        if (Lobby.isGameStartFromSpecialQuest)
+            return;
+        if (isCleared)
+            ShowOnly(obj_StageSelectBtns);
+        else if (GlobalDataManager.clearTicketInGiftbox > 0 && User.userMaxStage + 1 >= EntryPrice.StartSetting("ticket_sc_condition_stage", FirstTicketStage))
+            ShowOnly(obj_ClearTicketBtns);
+    }
+
+    void ShowOnly(SceneObject group)
+    {
+        foreach (var buttons in (ReadOnlySpan<SceneObject>)[obj_NormalBtns, obj_ClearTicketBtns, obj_StageSelectBtns])
+            buttons.Active = buttons == group;
+    }
+
+    void Enter(string charCode, StartedStage started)
+    {
+        User.userCharCode = TeamSlots.Playing = charCode;
+        User.playChaData = User.slotCharDataListForStartPacket?.Find(character => character.charCode == charCode) ?? User.playChaData;
+        if (started.realStage is { } stage)
+            User.userCurStage = stage - 1;
+        if (started.heartInGiftbox is { } hearts)
+            Lobby.isHeartInGiftbox = hearts > 0;
+        GlobalDataManager.keyBlockGen = started.inMysteryBoxEvent == 1;
+        GlobalDataManager.inChurrosEvent = Lobby.isGameStartFromSpecialQuest ? 0 : started.inChurrosEvent;
+        GlobalDataManager.skillFailCount = started.skillFailCount;
+        GlobalDataManager.beforeGameStartMyCoin = User.userCoin;
+        refreshUserItemCount(started.boosters);
+        SceneManager.instance.ChangeScene("Ingame");
+    }
+
+    void OfferGiftHeart()
+    {
+        var question = PopupManager.instance.Open<PopupSystem>()!;
+        question.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ =>
+        {
+            Lobby.isHeartInGiftbox = false;
+            StartPacket(isUseGiftHeart: true);
+        });
+        question.SetSystemText("POP_USEHEART_GIFTBOX");
+    }
+
+    /// <summary>Leads to the shop, or to friends who may send some.</summary>
+    void OfferHearts()
+    {
+        var message = PopupManager.instance.Open<PopupSystem>()!;
+        message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ => PopupManager.instance.panelUITop?.Clicked_Heart());
+        message.SetBuyCash("HEART", _ =>
+        {
+            Close();
+            if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit")
+                LobbyScreens.Current.Open("PopupFriendRank");
+        });
+    }
+}

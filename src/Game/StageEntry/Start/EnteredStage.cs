@@ -1,0 +1,42 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Makes a stage of the map the one that is entered, and takes that back when the player doesn't play it.</summary>
+sealed class EnteredStage
+{
+    int stageBefore, episodeBefore;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    static UIManager Lobby => UIManager.instance;
+
+    public void Take(ToC_stageinfo reply, bool isNotFocusEpisode)
+    {
+        (stageBefore, episodeBefore) = (User.userCurStage, User.userCurEpisode);
+        User.userCharCode = reply.curCharCode;
+        User.slotCharDataListForStartPacket = reply.slotCharacters;
+        User.userCurEpisode = reply.episode - 1;
+        User.userCurStage = reply.stage - 1;
+        var isSpecialQuest = Lobby.isGameStartFromSpecialQuest;
+        GlobalDataManager.inChurrosEvent = isSpecialQuest ? 0 : reply.inChurrosEvent;
+        GlobalDataManager.clearTicketInGiftbox = User.userCurStage == User.userMaxStage ? reply.clearTicketInGiftbox : 0;
+        GlobalDataManager.bestScore = reply.score;
+        GlobalDataManager.curStageData = new() { stage = User.userCurStage + 1, star = reply.star };
+        EntranceLessons.Current.Numbers = reply.tutorial ?? [];
+        Lobby.stageType = !isSpecialQuest && Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
+        Lobby.list_Item = reply.items ?? [];
+        Lobby.lastOpenStageIndex = User.userCurStage;
+        Lobby.isHeartInGiftbox = reply.heartInGiftbox > 0;
+        Lobby.isNotFocusEpisode = isNotFocusEpisode;
+        Lobby.stageDataFromNotFocusEpisode = isNotFocusEpisode ? new() { stage = reply.stage, star = reply.star } : null;
+    }
+
+    public void GiveBack()
+    {
+        Lobby.isGameStartFromSpecialQuest = Lobby.isNotFocusEpisode = false;
+        Lobby.stageDataFromNotFocusEpisode = null;
+        (User.userCurStage, User.userCurEpisode) = (stageBefore, episodeBefore);
+    }
+}

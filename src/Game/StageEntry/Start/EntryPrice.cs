@@ -1,0 +1,28 @@
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>What a play costs: a heart, unless the player is a beginner or has unlimited ones.</summary>
+public static class EntryPrice
+{
+    public static bool CanPay => IsFree || GlobalDataManager.UserData.userHeart > 0 || HeartRefill.FreeSecondsLeft > 0;
+
+    /// <summary>Beginners play the first stages for nothing, until they have come further.</summary>
+    static bool IsFree
+    {
+        get
+        {
+            var user = GlobalDataManager.UserData;
+            var freeStages = StartSetting("heart_keep_stage");
+            return GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.NONE && user.userCurStage < freeStages && user.userMaxStage < freeStages;
+        }
+    }
+
+    /// <summary>A number of the start table; 0 when it can't be read.</summary>
+    public static int StartSetting(string key, int missing = 0)
+    {
+        if (MasterData.instance.startTable.GetValueOrDefault(key) is not { } row)
+            return missing;
+        return int.TryParse(row.startvalue, out var value) ? value : 0;
+    }
+}
