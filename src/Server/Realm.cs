@@ -5,17 +5,20 @@ namespace Zuno.Server;
 /// <summary>What is the same for all players: the game's tables, the clock and chance.</summary>
 sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
 {
-    readonly Lazy<MasterTables> tables = new(() => MasterTables.FromFolder(Path.Combine(contentFolder, "server")));
-    readonly Lazy<ServerTables> serverTables = new(() => ServerTables.FromFolder(Path.Combine(contentFolder, "private")));
-    readonly Lazy<StageFacts> stageFacts = new(() => StageFacts.FromFolder(Path.Combine(contentFolder, "private")));
+    readonly Lock reading = new();
+    MasterTables? tables;
+    ServerTables? serverTables;
+    StageFacts? stageFacts;
     Settings? settings;
     Calendar? calendar;
     Dictionary<(string, int), StageFactData>? stages;
 
     /// <summary>The tables that the client shows too.</summary>
-    public MasterTables Tables => tables.Value;
+    public MasterTables Tables => tables ?? Read(ref tables, MasterTables.FromFolder, "server");
 
-    public ServerTables ServerTables => serverTables.Value;
+    public ServerTables ServerTables => serverTables ?? Read(ref serverTables, ServerTables.FromFolder, "private");
+
+    StageFacts StageFacts => stageFacts ?? Read(ref stageFacts, StageFacts.FromFolder, "private");
 
     public Settings Settings => settings ??= new Settings(Tables);
 
@@ -29,7 +32,7 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
     /// <summary>What is known of a record of a stage file.</summary>
     public StageFactData? Stage(string episode, int record)
     {
-        stages ??= (stageFacts.Value.stages ?? []).ToDictionary(static stage => (stage.episode, stage.number));
+        stages ??= (StageFacts.stages ?? []).ToDictionary(static stage => (stage.episode, stage.number));
         return stages.GetValueOrDefault((episode, record));
     }
 
@@ -38,6 +41,13 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
     {
         _ = Tables;
         _ = ServerTables;
-        _ = stageFacts.Value;
+        _ = StageFacts;
+    }
+
+    /// <summary>Reads once, whoever asks first. A failure isn't kept: the next one who asks tries again.</summary>
+    T Read<T>(ref T? held, Func<string, T> read, string folder) where T : class
+    {
+        lock (reading)
+            return held ??= read(Path.Combine(contentFolder, folder));
     }
 }

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using Zuno.ContentBuilder;
 using Zuno.Puzzle;
 
@@ -39,6 +40,14 @@ public sealed class GameServer : IDisposable
 
     /// <summary>The error reports that the server kept.</summary>
     public string Reports => File.ReadAllText(Path.Combine(data, "error-reports.jsonl"));
+
+    /// <summary>The server's database, opened by another program.</summary>
+    public SqliteConnection OpenDatabase()
+    {
+        var connection = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Pooling=False");
+        connection.Open();
+        return connection;
+    }
 
     public async Task<TestClient> LogIn(string mid = "")
     {

@@ -58,6 +58,22 @@ public sealed class RequestTests : IDisposable
         Assert.NotEqual(20001, await other.Refusal(new ToS_gettinggacha()));
     }
 
+    [Fact]
+    public async Task ManyGuestsLogInAtOnceWhileAnotherProgramIsInTheWay()
+    {
+        using var other = game.OpenDatabase();
+        Task<TestClient>[] logins;
+        using (other.BeginTransaction(deferred: false))
+        {
+            logins = [.. Enumerable.Range(0, 16).Select(_ => game.LogIn())];
+            await Task.Delay(300);
+        }
+        var players = await Task.WhenAll(logins);
+        Assert.Equal(16, players.Select(static player => player.UserId).Distinct().Count());
+        foreach (var player in players)
+            Assert.Equal(player.UserId, (await game.LogIn(player.Mid)).UserId);
+    }
+
     [Theory]
     [InlineData("heartbeat", "")]
     [InlineData("heartbeat", "[]")]

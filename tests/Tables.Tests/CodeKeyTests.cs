@@ -8,6 +8,9 @@ public partial class CodeKeyTests
     // Codes of these kinds are also put together from parts, or come from the server.
     static readonly string[] otherKinds = ["C", "HEART", "ERROR", "EV"];
 
+    // The brand challenge has no turn in the calendar, which names the other events.
+    const string UnnamedEvent = "EV_ZNCHALLENGE";
+
     [Fact]
     public void EveryKeyInTheCodeIsInTheContent()
     {
@@ -25,7 +28,7 @@ public partial class CodeKeyTests
                 var code = string.Join('\n', File.ReadLines(file).Where(static line => !line.TrimStart().StartsWith("//")));
                 foreach (var literal in Literal().Matches(code).Select(static match => match.Groups[1].Value))
                 {
-                    if (kinds.Contains(KindOf(literal)) && !keys.Any(key => key.StartsWith(literal) || key.EndsWith("_" + literal)))
+                    if (literal != UnnamedEvent && kinds.Contains(KindOf(literal)) && !keys.Any(key => key.StartsWith(literal) || key.EndsWith("_" + literal)))
                         missing.Add($"{Path.GetRelativePath(root, file)}: {literal}");
                 }
             }

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text;
 using Zuno.Engine;
 using Zuno.Game;
 using Zuno.Protocol;
@@ -113,7 +114,10 @@ static class NetworkBench
         public async Task LogIn()
         {
             var reply = await Send("guestlogin", Frame(new ToS_guestlogin()));
-            var login = PacketJson.Read<ToC_guestlogin>(PacketJson.Member(reply, "data").Span);
+            var data = PacketJson.Member(reply, "data");
+            if (data.IsEmpty)
+                throw new InvalidOperationException("No login: " + Encoding.UTF8.GetString(reply));
+            var login = PacketJson.Read<ToC_guestlogin>(data.Span);
             HeartBeat = Frame(new ToS_heartbeat { userId = login.userId, accessToken = login.accessToken });
             timestamp = login.utcTimeStamp.ToString();
             signature = Crypto.Signature(HeartBeat, timestamp, Convert.FromBase64String(login.hmacKey));

@@ -9,9 +9,6 @@ public sealed class MasterData : MasterTables
     /// <summary>The largest database that is read.</summary>
     public const int maxFileSize = 5_242_880;
 
-    /// <summary>The key of the stored databases.</summary>
-    public const string cryptoKey = "pumoqzwoblekavunibbetdrampfizzog";
-
     const string GachaDatabase = "GachaData";
     const string RandomBoxCode = "G_RBOX_01";
 
@@ -26,6 +23,9 @@ public sealed class MasterData : MasterTables
         guestPopupList = [];
     }
 
+    /// <summary>The key of the stored databases.</summary>
+    public static string cryptoKey => BuildSettings.Current.dataFileKey;
+
     public static MasterData instance => World.Current.State<MasterData>();
 
     public bool isLoaded { get; set; }
@@ -35,6 +35,9 @@ public sealed class MasterData : MasterTables
 
     /// <summary>The open databases by file name; null when none are open.</summary>
     public Dictionary<string, Sqlite>? dic_Sqlite { get; private set; }
+
+    /// <summary>No table fills it.</summary>
+    public Dictionary<string, CharTierData>? charTierData { get; set; }
 
     /// <summary>The first prize of each daily character box, null where a box has none.</summary>
     public List<ZnBoxData?> znBoxDatas { get; private set; } = [];
@@ -131,7 +134,7 @@ public sealed class MasterData : MasterTables
         var path = Path.Combine(StoredFiles.Folder, PlainName(source));
         hashNames.Add(path);
         File.WriteAllBytes(path, plain);
-        var database = new Sqlite();
+        var database = new Sqlite { Log = Log.Info };
         database.OpenSqlite("URI=file:" + path);
         return database;
     }

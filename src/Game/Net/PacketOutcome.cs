@@ -26,7 +26,8 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
                 ? new(NetworkManager.ErrorReason.wwwError) { Text = $"{reply.Status} {(HttpStatusCode)reply.Status}" }
                 : Read(reply, replyType);
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or InvalidOperationException)
+        // Whatever it was, the sender must hear of it.
+        catch (Exception error) when (error is not OperationCanceledException)
         {
             return new(NetworkManager.ErrorReason.wwwError) { Text = error.Message };
         }
@@ -48,7 +49,7 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
             }
             var error = PacketJson.Member(reply.Body, "error");
             if (!error.IsEmpty)
-                return new(NetworkManager.ErrorReason.serverError) { Error = ReadError(error), Text = Encoding.UTF8.GetString(error.Span) };
+                return new(NetworkManager.ErrorReason.serverError) { Error = ReadError(error), Text = Secrets.Blank(error.Span) };
             return new(NetworkManager.ErrorReason.packetParsingError) { Text = "The reply has neither data nor an error" };
         }
         catch (JsonException error)

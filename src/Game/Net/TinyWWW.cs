@@ -12,28 +12,31 @@ public static class TinyWWW
 
     /// <param name="result">Gets the code and the text; the text is null without success.</param>
     public static IEnumerator<Wait> getText(string url, float timeout, Action<int, string?>? result) =>
-        getBytes(url, timeout, (code, bytes) => result?.Invoke(code, bytes == null ? null : Encoding.UTF8.GetString(bytes)));
+        getBytes(url, timeout, (code, bytes) => result?.Invoke(code, TextOf(bytes)));
+
+    /// <summary>Posts to an address; without data it asks for it.</summary>
+    /// <param name="result">Gets whether it went well, and the text of the answer.</param>
+    public static IEnumerator<Wait> getText(string url, byte[]? data, Dictionary<string, string> header, float timeout, Action<bool, string?>? result) =>
+        Run(cancel => Fetch(url, data, header, cancel), timeout, (code, bytes) => result?.Invoke(code == Success, TextOf(bytes)));
 
     /// <param name="url">An address of the web, or of a file on this machine.</param>
     /// <param name="result">Gets the code and the body; the body is null without success.</param>
-    /// <param name="fresh">Asks all caches on the way for the newest version.</param>
-    public static IEnumerator<Wait> getBytes(string url, float timeout, Action<int, byte[]?>? result, bool fresh = false) =>
-        Run(cancel => Get(url, fresh, cancel), timeout, result);
+    public static IEnumerator<Wait> getBytes(string url, float timeout, Action<int, byte[]?>? result) =>
+        Run(cancel => Fetch(url, null, [], cancel), timeout, result);
 
     public static IEnumerator<Wait> sendPost(string url, float timeout, string postData, Action<int, byte[]?>? result = null) =>
         Run(async cancel => (await Http.Send(Http.Post(new Uri(url), Encoding.UTF8.GetBytes(postData)), cancel)).Body, timeout, result);
 
-    static async Task<byte[]> Get(string url, bool fresh, CancellationToken cancel)
+    static string? TextOf(byte[]? body) => body == null ? null : Encoding.UTF8.GetString(body);
+
+    static async Task<byte[]> Fetch(string url, byte[]? data, Dictionary<string, string> header, CancellationToken cancel)
     {
         var address = new Uri(url);
         if (address.IsFile)
             return await File.ReadAllBytesAsync(address.LocalPath, cancel);
-        var request = new HttpRequestMessage(HttpMethod.Get, address);
-        if (fresh)
-        {
-            request.Headers.Add("Cache-Control", "max-age=0, no-cache, no-store");
-            request.Headers.Add("Pragma", "no-cache");
-        }
+        var request = data == null ? new(HttpMethod.Get, address) : Http.Post(address, data);
+        foreach (var (name, value) in header)
+            request.Headers.TryAddWithoutValidation(name, value);
         var reply = await Http.Send(request, cancel);
         return reply.IsError ? throw new HttpRequestException($"The server answered {reply.Status}") : reply.Body;
     }

@@ -98,6 +98,8 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>Set by the reward popup: shows finished pass missions.</summary>
     public Action<List<EventReward>>? ShowZnPassMissionReward;
 
+    readonly Dictionary<string, bool> badgeFlags = [];
+
     // Events that run
     public List<EventStageClearData> list_EventStageClearData = [];
     public EventSpecialGacha? specialGachaData;
@@ -136,7 +138,12 @@ public sealed class UIManager : Singleton<UIManager>
         list_Event.Clear();
         list_Banner.Clear();
         list_BannerDetail.Clear();
+        badgeFlags.Clear();
     }
+
+    public void ReplaceBadgeFlag(string key, bool flag) => badgeFlags[key] = flag;
+
+    public bool GetBadgeFlag(string key) => badgeFlags.GetValueOrDefault(key);
 
     /// <summary>Whether the stage with this index lies outside the episode on the map.</summary>
     public bool IsNotFocusEpisode(int stageIndex)

@@ -158,6 +158,13 @@ public static class EnumConverter
         _ => EN_SUPPLY.FILL_TOP,
     };
 
+    public static EN_SUB dataToSubType(TileType tile) => tile switch
+    {
+        TileType.CrystalTile => EN_SUB.CRYSTAL,
+        TileType.BlackHole => EN_SUB.BLACKHOLE,
+        _ => EN_SUB.NA,
+    };
+
     public static EN_TILE dataToBlk(TileType tile) => tile switch
     {
         TileType.ConveyUpTile => EN_TILE.CONVEYUP,

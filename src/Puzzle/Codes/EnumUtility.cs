@@ -22,6 +22,10 @@ public static class EnumUtility
 
     public static bool IsEatingObject(EN_CNST k) => k is EN_CNST.BAC_PD or EN_CNST.BAC_PD_ARM;
 
+    /// <summary>A boss or a germ without armour.</summary>
+    public static bool IsDrawTarget(EN_DOL d) =>
+        d is (>= EN_DOL.BOSS1 and <= EN_DOL.BOSS6) or (>= EN_DOL.BAC1 and <= EN_DOL.BAC_PD);
+
     public static bool isPurpleDol(EN_DOL d) => d is EN_DOL.SG or EN_DOL.DB;
 
     public static bool isQZDol(EN_DOL d) => d is EN_DOL.I2 or EN_DOL.I3;

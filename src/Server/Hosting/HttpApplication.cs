@@ -17,7 +17,7 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Error
 
     public Task ProcessRequestAsync(HttpContext http)
     {
-        string path = http.Request.Path.Value![1..];
+        string path = http.Request.Path.Value!.TrimStart('/');
         if (path.StartsWith(ContentPath, StringComparison.Ordinal))
             return content.Send(http, path[ContentPath.Length..]);
         if (path == TermsPath)

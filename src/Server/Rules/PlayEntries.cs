@@ -47,7 +47,7 @@ static class PlayEntries
         /// <summary>Pays with a heart from the mailbox first, when asked for.</summary>
         void PayEntry(int hearts, int useGiftHeart)
         {
-            if (useGiftHeart == 1 && hearts > 0)
+            if (useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0)
             {
                 player.UseMailedHeart();
                 hearts--;

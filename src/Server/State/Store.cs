@@ -14,6 +14,10 @@ sealed class Store : IDisposable
         create table if not exists replies (player integer primary key, request blob, reply blob);
         """;
 
+    /// <summary>How often a change begins anew when the disk or another program is in its way.</summary>
+    const int Tries = 3;
+    const int PauseMilliseconds = 50;
+
     readonly SqliteConnection connection;
     readonly Statement begin, commit, rollback;
     readonly Statement addPlayer, readDocument, writeDocument, findClaim, claim, bind;
@@ -43,7 +47,23 @@ sealed class Store : IDisposable
     }
 
     /// <summary>Runs the change and commits it; an exception leaves everything as it was.</summary>
+    /// <param name="change">Keeps nothing outside the database, since it may run again.</param>
     public T Change<T>(Func<T> change)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                return ChangeOnce(change);
+            }
+            catch (SqliteException) when (tries < Tries)
+            {
+                Thread.Sleep(PauseMilliseconds);
+            }
+        }
+    }
+
+    T ChangeOnce<T>(Func<T> change)
     {
         begin.Run();
         try

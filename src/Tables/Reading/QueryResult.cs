@@ -8,14 +8,10 @@ public sealed class QueryResult : IEnumerable<SqliteDataReader>, IEnumerator<Sql
 {
     readonly SqliteCommand command;
 
-    public QueryResult(SqliteConnection? connection, string query)
+    /// <param name="values">Take the places @0, @1 and so on.</param>
+    public QueryResult(SqliteConnection? connection, string query, params ReadOnlySpan<object?> values)
     {
-        if (connection == null)
-            throw new ArgumentNullException(null, "sql connection lost");
-        if (string.IsNullOrEmpty(query))
-            throw new ArgumentNullException(null, "invalid query");
-        command = connection.CreateCommand();
-        command.CommandText = query;
+        command = Command(connection, query, values);
         try
         {
             Current = command.ExecuteReader();
@@ -31,6 +27,19 @@ public sealed class QueryResult : IEnumerable<SqliteDataReader>, IEnumerator<Sql
     public SqliteDataReader Current { get; }
 
     object IEnumerator.Current => Current;
+
+    internal static SqliteCommand Command(SqliteConnection? connection, string text, ReadOnlySpan<object?> values)
+    {
+        if (connection == null)
+            throw new ArgumentNullException(null, "sql connection lost");
+        if (string.IsNullOrEmpty(text))
+            throw new ArgumentNullException(null, "invalid query");
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        for (var i = 0; i < values.Length; i++)
+            command.Parameters.AddWithValue($"@{i}", values[i] ?? DBNull.Value);
+        return command;
+    }
 
     public bool MoveNext() => Current.Read();
 

@@ -62,9 +62,9 @@ sealed class RowBinder
                 if (kind == raw.SQLITE_INTEGER)
                     field.SetValue(record, raw.sqlite3_column_int64(row, column) != 0);
             }
-            else if (field.FieldType == typeof(long) && kind == raw.SQLITE_INTEGER)
+            else if (Wide(field.FieldType, kind, column) is { } value)
             {
-                field.SetValue(record, raw.sqlite3_column_int64(row, column));
+                field.SetValue(record, value);
             }
             else
             {
@@ -74,6 +74,15 @@ sealed class RowBinder
         }
         return record;
     }
+
+    /// <summary>The value of a field that must have one of its own kind.</summary>
+    object? Wide(Type type, int kind, int column) => (kind, Type.GetTypeCode(type)) switch
+    {
+        (raw.SQLITE_INTEGER, TypeCode.Int64) => raw.sqlite3_column_int64(row, column),
+        (raw.SQLITE_FLOAT, TypeCode.Double) => raw.sqlite3_column_double(row, column),
+        (raw.SQLITE_FLOAT, TypeCode.Single) => (float)raw.sqlite3_column_double(row, column),
+        _ => null,
+    };
 
     object Number(int column)
     {

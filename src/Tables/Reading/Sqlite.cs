@@ -2,15 +2,18 @@ using Microsoft.Data.Sqlite;
 
 namespace Zuno.Tables;
 
-/// <summary>A database file opened for reading.</summary>
+/// <summary>An open database file.</summary>
 public sealed class Sqlite
 {
     const string FilePrefix = "URI=file:";
 
     SqliteConnection? dbConn;
 
-    /// <summary>Takes the lines about files that don't open.</summary>
-    public static Action<string> Log { get; set; } = static _ => { };
+    /// <summary>Takes the line about a file that doesn't open.</summary>
+    public Action<string>? Log { get; init; }
+
+    /// <summary>The file may be changed, and is made when it is missing.</summary>
+    public bool Writable { get; init; }
 
     /// <summary>A file that doesn't open is only logged: the first query on it fails.</summary>
     /// <param name="connectionText">"URI=file:" and the path.</param>
@@ -24,7 +27,7 @@ public sealed class Sqlite
             var connection = new SqliteConnection(new SqliteConnectionStringBuilder
             {
                 DataSource = connectionText[FilePrefix.Length..],
-                Mode = SqliteOpenMode.ReadOnly,
+                Mode = Writable ? SqliteOpenMode.ReadWriteCreate : SqliteOpenMode.ReadOnly,
                 // A pooled connection would keep the file locked after closing.
                 Pooling = false,
             }.ToString());
@@ -33,7 +36,7 @@ public sealed class Sqlite
         }
         catch (Exception error)
         {
-            Log(connectionText + error.Message);
+            Log?.Invoke(connectionText + error.Message);
         }
     }
 
@@ -43,5 +46,13 @@ public sealed class Sqlite
         dbConn = null;
     }
 
-    public QueryResult ExecuteQuery(string query) => new(dbConn, query);
+    public QueryResult ExecuteQuery(string query, params ReadOnlySpan<object?> values) => new(dbConn, query, values);
+
+    /// <param name="values">Take the places @0, @1 and so on.</param>
+    /// <returns>How many rows it changed.</returns>
+    public int ExecuteNonQuery(string statement, params ReadOnlySpan<object?> values)
+    {
+        using var command = QueryResult.Command(dbConn, statement, values);
+        return command.ExecuteNonQuery();
+    }
 }

@@ -18,7 +18,7 @@ public static class SqliteHelper
     /// <summary>The first row with that value.</summary>
     public static T? GetRow<T>(Sqlite? database, string tableName, string column, string value) where T : class
     {
-        using var rows = Open(database).ExecuteQuery($"select * from {tableName} where {column} = '{value.Replace("'", "''")}'");
+        using var rows = Open(database).ExecuteQuery($"select * from {tableName} where {column} = @0", value);
         return rows.MoveNext() ? BindRowToClass<T>(rows.Current, convertText: true) : null;
     }
 

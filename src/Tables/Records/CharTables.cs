@@ -130,3 +130,13 @@ public sealed class SetEffectData
     public int settype;
     public string seteffectcode;
 }
+
+/// <summary>What characters of a tier bring beside their level.</summary>
+public sealed class CharTierData
+{
+    public string type;
+    public int matchbonus;
+    public int up_starpoint;
+    public int ex_starpoint;
+    public int ex_coin;
+}

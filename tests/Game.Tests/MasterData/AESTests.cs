@@ -4,13 +4,17 @@ namespace Zuno.Game.Tests;
 
 public class AESTests
 {
-    const string Key = MasterData.cryptoKey;
+    static readonly string Key = MasterData.cryptoKey;
 
     [Theory]
     [InlineData("")]
     [InlineData("sixteen letters.")]
     [InlineData("한글と漢字")]
-    public void TextSurvives(string text) => Assert.Equal(text, AES.AESDecrypt256(AES.AESEncrypt256(text, Key), Key));
+    public void TextSurvives(string text)
+    {
+        Assert.Equal(text, AES.AESDecrypt256(AES.AESEncrypt256(text, Key), Key));
+        Assert.Equal(text, AES.AESDecrypt128(AES.AESEncrypt128(text, "a password"), "a password"));
+    }
 
     [Fact]
     public void BytesAfterTheLengthAreIgnored()

@@ -35,7 +35,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("\"gitsha\":\"", "\"gitsha\":\"0", LoadingStatus.notEqualSha1Hash)]
     [InlineData("content/files/words.cab", "content/files/../../words.cab", LoadingStatus.failWriteFile)]
     [InlineData("\"filePath\":\"", "\"filePath\":\"nowhere/", LoadingStatus.failDownloadFile)]
-    [InlineData("\"files\"", "\"fils\"", LoadingStatus.done)]
+    [InlineData("\"files\"", "\"fils\"", LoadingStatus.failDownloadFileList)]
     [InlineData("{", "", LoadingStatus.failDownloadFileList)]
     public void BadListsEndTheRun(string part, string replacement, LoadingStatus expected)
     {

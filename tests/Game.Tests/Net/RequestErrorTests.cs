@@ -85,6 +85,19 @@ public sealed class RequestErrorTests : IDisposable
         Assert.Equal(scene, host.World.Scenes.Active);
     }
 
+    [Theory]
+    [InlineData("ftp://127.0.0.1/")]
+    [InlineData("")]
+    public void AnAddressThatNobodyCanAskIsAFailureLikeOthers(string address)
+    {
+        ZNBuildHelper.serverUrl = address;
+        Network.sendPacket(new ToS_quest(), Hear, () => heard.Add("failed"));
+        host.Step(2);
+        Assert.Equal(["failed"], heard);
+        Assert.Contains("(-4)", MessageText);
+        Assert.False(Locked);
+    }
+
     [Fact]
     public void AFaultyScreenLeavesNoLockBehindAndIsReportedOnce()
     {

@@ -27,9 +27,9 @@ public sealed class AssetBundleData
             return;
         foreach (var file in serverFileList?.files ?? [])
         {
-            if (file.IsCommon || (ZNBuildHelper.b_HighFlag ? file.IsHighQuality : file.IsLowQuality))
+            if (file.isCommonAsset || (ZNBuildHelper.b_HighFlag ? file.isHighQAsset : file.isLowQAsset))
                 dic_AssetBundle.TryAdd(file.LocalName, null);
-            else if (file.IsManifest && ZNBuildHelper.b_HighFlag)
+            else if (file.isPlatformAsset && ZNBuildHelper.b_HighFlag)
                 manifest ??= ReadManifest(file.LocalName);
         }
         isLoaded = true;
@@ -77,11 +77,18 @@ public sealed class AssetBundleData
     {
         foreach (var (name, bundle) in dic_AssetBundle)
         {
-            if (bundle == null || name.StartsWith(LastingPrefix, StringComparison.Ordinal))
-                continue;
-            bundle.Unload();
-            dic_AssetBundle[name] = null;
+            if (bundle != null && !name.StartsWith(LastingPrefix, StringComparison.Ordinal))
+                unloadAssetBundle(name);
         }
+    }
+
+    /// <summary>Closes one bundle.</summary>
+    public void unloadAssetBundle(string bundleName)
+    {
+        if (dic_AssetBundle.GetValueOrDefault(bundleName) is not { } bundle)
+            return;
+        bundle.Unload();
+        dic_AssetBundle[bundleName] = null;
     }
 
     AssetBundle? Open(string name)

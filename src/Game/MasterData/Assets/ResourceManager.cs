@@ -66,6 +66,18 @@ public sealed class ResourceManager : Singleton<ResourceManager>
             Bundles.loadAssetAsync(name, Path.GetFileNameWithoutExtension(name), onLoadComplete, onLoadError);
     }
 
+    /// <summary>One asset of the bundle that fits the quality, handed over when it is there.</summary>
+    public void LoadAsyncAB<T>(string bundleName, string assetName, bool piece, Action<T?> onLoadComplete, Action? onLoadError = null) where T : class =>
+        Bundles.loadAssetAsync(NameOf(bundleName, assetName, piece) + (ZNBuildHelper.b_HighFlag ? HighQuality : LowQuality), assetName, onLoadComplete, onLoadError);
+
+    /// <summary>An asset of a bundle that is open already.</summary>
+    public T? GetAsset<T>(string bundleName, string assetName) where T : class =>
+        Bundles.dic_AssetBundle.GetValueOrDefault(bundleName)?.LoadAsset<T>(assetName);
+
+    /// <summary>All assets of a type in a bundle that is open already.</summary>
+    public List<T> GetAllAsset<T>(string bundleName) where T : class =>
+        Bundles.dic_AssetBundle.GetValueOrDefault(bundleName)?.LoadAllAssets<T>() ?? [];
+
     public List<string> getAssetBundleList(string folderName) =>
         [.. Bundles.dic_AssetBundle.Keys.Where(name => name.StartsWith(folderName, StringComparison.Ordinal))];
 

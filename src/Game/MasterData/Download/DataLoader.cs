@@ -196,7 +196,7 @@ public sealed class DataLoader
     static bool IsNeeded(ServerFileList.ServerFile file)
     {
         var high = ZNBuildHelper.b_HighFlag;
-        if (file.IsBundle && ZNBuildHelper.b_UsingLocalAsset || !high && (file.IsHighQuality || file.IsManifest) || high && file.IsLowQuality)
+        if (file.isAssetFile && ZNBuildHelper.b_UsingLocalAsset || !high && (file.isHighQAsset || file.isPlatformAsset) || high && file.isLowQAsset)
             return false;
         return StoredFiles.GetHash(file.LocalName) != file.gitsha || !StoredFiles.Exists(file.LocalName);
     }

@@ -10,14 +10,15 @@ public sealed class ServerFileList
 
     static readonly JsonSerializerOptions options = new() { IncludeFields = true };
 
-    public List<ServerFile> files = [];
+    public List<ServerFile> files;
     public string gamedata_version = "";
     public string asset_version = "";
 
     public static ServerFileList Parse(string text)
     {
         var list = JsonSerializer.Deserialize<ServerFileList>(text, options);
-        if (list?.files == null || list.files.Exists(static file => file?.basename == null || file.filePath == null || file.gitsha == null))
+        // All that a list doesn't name is deleted: one without files is damaged, not empty.
+        if (list?.files == null || list.files.Exists(static file => file is not { origin: not null, basename: not null, filePath: not null, gitsha: not null }))
             throw new JsonException("no list of files");
         return list;
     }
@@ -32,21 +33,21 @@ public sealed class ServerFileList
         public int size;
         public string cdnUrl = "";
 
-        public bool IsLowQuality => Ends(".ab");
+        public bool isLowQAsset => Ends(".ab");
 
-        public bool IsHighQuality => Ends(".hab");
+        public bool isHighQAsset => Ends(".hab");
 
-        public bool IsCommon => Ends(".cab");
+        public bool isCommonAsset => Ends(".cab");
 
         /// <summary>The list of what each high-quality bundle needs.</summary>
-        public bool IsManifest => Ends("Android") || Ends("iOS");
+        public bool isPlatformAsset => Ends("Android") || Ends("iOS");
 
-        public bool IsBundle => IsLowQuality || IsHighQuality || IsCommon || IsManifest;
+        public bool isAssetFile => isLowQAsset || isHighQAsset || isCommonAsset || isPlatformAsset;
 
         public bool IsDatabase => Ends(".db");
 
         /// <summary>The place below the content folder. Bundles keep their folders.</summary>
-        public string LocalName => !IsBundle ? basename : origin.Length > OriginPrefixLength ? origin[OriginPrefixLength..] : "";
+        public string LocalName => !isAssetFile ? basename : origin.Length > OriginPrefixLength ? origin[OriginPrefixLength..] : "";
 
         bool Ends(string ending) => basename.EndsWith(ending, StringComparison.Ordinal);
     }

@@ -25,8 +25,8 @@ public static class StoredFiles
     /// <summary>The place of a file, whose name may hold folders. A name that leads out of the content folder is refused.</summary>
     public static string PathOf(string name)
     {
-        var path = Path.GetFullPath(Path.Combine(Folder, name));
-        return path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal)
+        var folder = Path.GetFullPath(Folder) + Path.DirectorySeparatorChar;
+        return !name.Contains('\0') && Path.GetFullPath(Path.Combine(folder, name)) is var path && path.StartsWith(folder, StringComparison.Ordinal)
             ? path
             : throw new UnauthorizedAccessException($"\"{name}\" leads out of the content folder");
     }

@@ -1,4 +1,5 @@
 using Zuno.Tables;
+using static Zuno.Game.TableQueries;
 
 namespace Zuno.Game;
 
@@ -24,8 +25,7 @@ public static class CharacterQueries
             data.GetCharInfoDataList().FindAll(row => row.setid == setId);
 
         /// <summary>The character with that code, in play or not.</summary>
-        public CharInfoData? GetCharInfoData(string? charCode) =>
-            charCode == null ? null : data.charInfoData.GetValueOrDefault(charCode);
+        public CharInfoData? GetCharInfoData(string? charCode) => Row(data.charInfoData, charCode);
 
         public string GetCharType(string charCode) =>
             data.GetCharInfoDataList().Find(row => row.charcode == charCode)?.chartype ?? UnknownCharType;
@@ -58,6 +58,9 @@ public static class CharacterQueries
             label.Format(row.skillcode + "_DESC", first / SkillValueUnit, second / SkillValueUnit);
         }
 
+        /// <summary>None as long as no table tells of tiers.</summary>
+        public CharTierData? GetCharTierData(string? type) => Row(data.charTierData, type);
+
         public string? GetCharacterSkillString2(string skillCode) => data.Skill(skillCode)?.string2;
 
         public int GetCharacterSkillOrder(string skillCode) => data.Skill(skillCode)?.skillorder ?? -1;
@@ -73,7 +76,7 @@ public static class CharacterQueries
 
         public int GetBasicCharCollectionY(string charType) => data.Basic(charType)?.collectiony ?? 0;
 
-        SkillData? Skill(string? skillCode) => skillCode == null ? null : data.charSkillData.GetValueOrDefault(skillCode);
+        SkillData? Skill(string? skillCode) => Row(data.charSkillData, skillCode);
 
         CharBasicData? Basic(string charType) => data.charBasicData.Find(row => row.chartype == charType);
     }

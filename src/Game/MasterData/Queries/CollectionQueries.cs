@@ -20,9 +20,7 @@ public static class CollectionQueries
             ? null
             : Keyed(data.churrosRankRewardData, static row => row.rank, row => Is(row.fc_rank_reward, rankRewardCode));
 
-        public string? GetChurrosConfigData(string? configurationKey) => string.IsNullOrEmpty(configurationKey)
-            ? null
-            : data.churrosConfigData?.GetValueOrDefault(configurationKey)?.fc_value;
+        public string? GetChurrosConfigData(string? configurationKey) => configurationKey == "" ? null : Row(data.churrosConfigData, configurationKey)?.fc_value;
 
         public List<DBAttendData>? GetAttendData(string? gachaCode) => string.IsNullOrEmpty(gachaCode)
             ? null
@@ -31,7 +29,7 @@ public static class CollectionQueries
         public Dictionary<string, DBWaveConfig> GetWaveConfigAllData() => Keyed(data.waveConfigData, static row => row.we_key);
 
         public DBWaveConfig? GetWaveConfigData(string configurationKey) =>
-            data.waveConfigData?.Find(row => Is(row.we_key, configurationKey));
+            data.waveConfigData?.Find(row => row.we_key == configurationKey);
 
         public Dictionary<string, DBWaveEvent> GetWaveEventData(string eventCode) =>
             Keyed(data.waveEventData, static row => row.we_key, row => Is(row.eventcode, eventCode));

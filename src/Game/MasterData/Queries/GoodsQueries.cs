@@ -1,5 +1,4 @@
 using Zuno.Tables;
-using static Zuno.Game.TableQueries;
 
 namespace Zuno.Game;
 
@@ -31,7 +30,7 @@ public static class GoodsQueries
             {
                 if (row.producttype == productType && row.pricetype == "amethyst")
                     Goods.Insert(0, row);
-                if (Is(row.productgroup, productGroup))
+                if (row.productgroup == productGroup)
                     Goods.Add(row);
             }
         }

@@ -22,7 +22,7 @@ public static class ShopQueries
         /// <summary>The products on sale that cost money.</summary>
         public List<SellData> GetPurchaseData() => data.Products(static row => row.purchase == OnSale && row.pricetype == "cash");
 
-        public SellData? GetSellDataByCode(string productCode) => data.sellData.GetValueOrDefault(productCode);
+        public SellData? GetSellDataByCode(string? productCode) => Row(data.sellData, productCode);
 
         /// <summary>The first product of a type on sale; it answers for price, sale value and code of the whole type.</summary>
         public SellData? GetSellData(string productType) =>
@@ -42,11 +42,9 @@ public static class ShopQueries
         /// <summary>The text key of the sale's bubble.</summary>
         public string GetEventSellStringKey(string eventCode) => data.eventSellData.Find(row => row.eventcode == eventCode)?.stringkey ?? "";
 
-        public NRStageData? GetNRStageData(string key) => data.nrStageData.GetValueOrDefault(key);
+        public NRStageData? GetNRStageData(string? key) => Row(data.nrStageData, key);
 
-        public PromotionData? GetPromotionData(string? promotionCode) => string.IsNullOrEmpty(promotionCode)
-            ? null
-            : data.promotionData?.GetValueOrDefault(promotionCode);
+        public PromotionData? GetPromotionData(string? promotionCode) => promotionCode == "" ? null : Row(data.promotionData, promotionCode);
 
         List<SellData> Products(Func<SellData, bool> selects) => [.. data.sellData.Values.Where(selects)];
     }

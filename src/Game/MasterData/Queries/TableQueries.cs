@@ -6,6 +6,9 @@ static class TableQueries
     /// <summary>Compares a code with a column. A missing one matches nothing.</summary>
     public static bool Is(string? column, string? code) => column != null && column == code;
 
+    /// <summary>The row with that key; null for a missing key, too.</summary>
+    public static T? Row<T>(Dictionary<string, T>? table, string? key) where T : class => key == null ? null : table?.GetValueOrDefault(key);
+
     public static List<T> Rows<T>(List<T>? table, Predicate<T> selects) => table?.FindAll(selects)!;
 
     /// <summary>The rows by a column that must be filled and unique among them.</summary>
