@@ -68,6 +68,9 @@ public sealed class Block(Stage stage)
     internal Routine? DelayedBurst;
     internal Routine? Passage;
 
+    /// <summary>Seconds until the move under way ends.</summary>
+    public float MoveSecondsLeft => Math.Max(0, (float)(MovingUntil - stage.Clock.Time));
+
     public bool isBlockMoving => MovingUntil > stage.Clock.Time + 1e-4;
 
     /// <summary>Ice, chain, gelatin or a paper box lies on the block.</summary>

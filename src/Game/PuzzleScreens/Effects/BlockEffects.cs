@@ -38,14 +38,15 @@ public sealed class BlockEffects : Component, IStagePart
 
     public void BlockSupplied(Block block, CellPos to, float seconds, bool firm)
     {
-        if (!firm && !stage.start.IsTimed)
-            effects.Play("Destroy_block_castanets", stage.board.idxToPosition(to), seconds);
+        if (firm || !stage.start.IsTimed)
+            effects.Play(firm ? "Particle_block_dim" : "Destroy_block_castanets", stage.board.idxToPosition(to), seconds);
     }
 
     public void BlockSettled(Block block)
     {
-        if (block.Cell is { } cell && block.dolKind is not (EN_DOL.BONUS or EN_DOL.MUSICNOTE or EN_DOL.HARDEN or EN_DOL.GHOST))
-            effects.Play("Particle_block_dim", stage.board.idxToPosition(cell.Pos), block.isBlockMoving ? stage.motion.blockDropTime : 0);
+        // A new block settles before it comes in from the edge.
+        if (block is { Cell: { } cell, Picture: BlockPicture { Shown: true } } && block.dolKind is not (EN_DOL.BONUS or EN_DOL.MUSICNOTE or EN_DOL.HARDEN or EN_DOL.GHOST))
+            effects.Play("Particle_block_dim", stage.board.idxToPosition(cell.Pos), block.MoveSecondsLeft);
     }
 
     public void BlockDamaged(Block block, int damage)

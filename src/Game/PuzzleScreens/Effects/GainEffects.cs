@@ -88,7 +88,12 @@ public sealed class GainEffects : Component, IStagePart
     {
         if (icon == "")
             return;
-        var place = stage.board.idxToPosition(from);
+        // Each leaves when its block bursts.
+        stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(effect, icon, stage.board.idxToPosition(from)));
+    }
+
+    void FlyToMission(string effect, string icon, Vector2 place)
+    {
         var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
         var flying = Flights.Fly(effect, place, StagePlaces.Mission, seconds, Flights.Swing(place));
         flying!.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
