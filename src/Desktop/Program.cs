@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Zuno.Desktop;
 using Zuno.Engine;
 using Zuno.Game;
@@ -10,11 +11,25 @@ if (Options.Read(args) is not { } options)
 }
 
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
-using var server = options.Gateway == null ? new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find()) : null;
-var gateway = options.Gateway ?? server!.GatewayUrl;
+using var server = options.Gateway == null ? StartServer() : null;
+var gateway = options.Gateway ?? server?.GatewayUrl ?? "";
 return options.Hidden
     ? HiddenRun.Play(options, resources, gateway, AllowTrials)
     : WindowRun.Play(options, resources, gateway, AllowTrials);
+
+// Without a place for the player's files there is none; the title tells the player.
+LocalServer? StartServer()
+{
+    try
+    {
+        return new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find());
+    }
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
+    {
+        Console.Error.WriteLine(error.Message);
+        return null;
+    }
+}
 
 // Lets scripts open any stage.
 void AllowTrials(World world)

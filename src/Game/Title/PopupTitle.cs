@@ -46,16 +46,6 @@ public sealed class PopupTitle : Component
     /// <summary>What requests call this system: 1 and 2 are phones.</summary>
     public static int getOsCode => 3;
 
-    /// <summary>The back key does nothing while nobody is logged in, but for questions that can be declined.</summary>
-    public bool LocksBackKey
-    {
-        set
-        {
-            backKey?.Dispose();
-            backKey = value ? PopupManager.instance.EscapeLock.Take() : null;
-        }
-    }
-
     static Preferences Preferences => World.Current.Services.Preferences;
 
     /// <summary>Forgets the accounts of this device.</summary>
@@ -116,6 +106,13 @@ public sealed class PopupTitle : Component
         setTitleState(TitleState.GatewayServer);
     }
 
+    /// <summary>The back key does nothing while nobody is logged in, but for questions that can be declined.</summary>
+    public void LockBackKey(bool locked)
+    {
+        backKey?.Dispose();
+        backKey = locked ? PopupManager.instance.EscapeLock.Take() : null;
+    }
+
     public void showLoginBtn() => setTitleState(TitleState.LoginBtnShow);
 
     protected override void OnCreated()
@@ -134,7 +131,7 @@ public sealed class PopupTitle : Component
         SoundManager.instance.importTitleScene();
         World.Time.FrameRate = Preferences.GetInt("SaveBattery") == 1 ? 30 : 60;
         setTitleState(skipLogo ? TitleState.GatewayServer : TitleState.DVLogo);
-        LocksBackKey = true;
+        LockBackKey(true);
     }
 
     protected override void OnStarted()
@@ -143,7 +140,7 @@ public sealed class PopupTitle : Component
         SceneManager.instance.closeLoadingPopup();
     }
 
-    protected override void OnDestroyed() => LocksBackKey = false;
+    protected override void OnDestroyed() => LockBackKey(false);
 
     /// <summary>Whether the game may write into the player's folder.</summary>
     bool CanStore()
@@ -230,7 +227,7 @@ public sealed class PopupTitle : Component
         Show(null);
         if (GlobalDataManager.prologFlag == 0 && PopupManager.instance.Open("PopupFirstCharacterSelect") != null)
             return;
-        LocksBackKey = false;
+        LockBackKey(false);
         SceneManager.instance.ChangeScene("Episode");
     }
 }

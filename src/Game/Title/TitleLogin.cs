@@ -83,7 +83,7 @@ public sealed class TitleLogin : Component
     {
         if (PopupManager.instance.Open<PopupSystem>() is not { } popup)
             return;
-        Title.LocksBackKey = false;
+        Title.LockBackKey(false);
         popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: Lock, okCallback: _ =>
         {
             Lock();
@@ -95,7 +95,7 @@ public sealed class TitleLogin : Component
         void Lock()
         {
             if (this.Alive())
-                Title.LocksBackKey = true;
+                Title.LockBackKey(true);
         }
     }
 

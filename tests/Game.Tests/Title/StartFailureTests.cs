@@ -81,6 +81,17 @@ public sealed class StartFailureTests : IDisposable
     }
 
     [Fact]
+    public void WithoutAPlaceToSaveTheStartEnds()
+    {
+        using var host = new HeadlessHost(typeof(StartFailureTests).Assembly.Location);
+        GameClient.Start(host.World, "");
+        host.Step(2);
+        Assert.Contains("nowhere to save", host.Text("TXT_Desc"));
+        host.Press("BTN_OK");
+        Assert.True(host.World.Quitting);
+    }
+
+    [Fact]
     public void ARefusedAccountIsOnlyTriedWhenThePlayerWantsIt()
     {
         server.Refuse("guestlogin", 20001, "ERROR_20001");
