@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Puzzle;
 
 namespace Zuno.Game;
@@ -6,6 +7,8 @@ namespace Zuno.Game;
 /// <summary>Opens any stage in any mode, without the way through lobby and start screen: for developers, pictures and tests.</summary>
 public sealed class StageTrial
 {
+    const int ItemAmount = 3;
+
     /// <summary>Opens the play on the local server: user, mode, stage file, record. Without it nobody is logged in, and the end can't be told.</summary>
     public Action<int, string, string, int>? OpenPlay { get; set; }
 
@@ -15,7 +18,7 @@ public sealed class StageTrial
     /// <param name="episode">The name of the stage file, or the path of a text with drawn stages.</param>
     /// <param name="record">The stage in it, from 1.</param>
     /// <param name="mode">"Normal", "Season", "CheerUp", "TeamBattle" …, as the server names them.</param>
-    /// <param name="boosters">Codes such as "BS_SWAP".</param>
+    /// <param name="boosters">Codes such as "BS_SWAP", and of items for the play, such as "IT_MINIHAM".</param>
     public IEnumerator<Wait> Enter(string episode, int record, string mode = "Normal", IReadOnlyCollection<string>? boosters = null)
     {
         if (!MasterData.instance.isLoaded)
@@ -70,6 +73,8 @@ public sealed class StageTrial
 
     static void Choose(IReadOnlyCollection<string> boosters)
     {
+        UIManager.instance.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
+            .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
         GlobalDataManager.plus3 = boosters.Contains(nameof(ITEMCODE.BS_ADDTURN));
         GlobalDataManager.superBomb = boosters.Contains(nameof(ITEMCODE.BS_CTBOMB));
         GlobalDataManager.boosterDoubleBlk = boosters.Contains(nameof(ITEMCODE.BS_DBLBLOCK));

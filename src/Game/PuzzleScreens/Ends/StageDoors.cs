@@ -1,0 +1,39 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The screens of other rooms that open from a stage; each room sets its own. Where one is missing, the stage goes on without it.</summary>
+public sealed class StageDoors
+{
+    public static StageDoors Now => World.Current.State<StageDoors>();
+
+    /// <summary>Opens the start popup of an event's stage anew (normal stages have <see cref="QuestTargets.OpenStage"/>): with the reply to the mode's own question, what to do when it shows,
+    /// and what to do when the player closes it without starting.</summary>
+    public Action<ToC_Base?, Action, Action>? OpenStart { get; set; }
+
+    /// <summary>Offers an item that has run out; the second action runs when the player closes the offer.
+    /// After a purchase <see cref="UIManager.onFinishedBuyItemAfterUse"/> is called.</summary>
+    public Action<string, Action>? BuyItem { get; set; }
+
+    /// <summary>The result of a timed play, with the coins won. It leads on by itself.</summary>
+    public Action<ToC_teambattleend, int>? ShowTeamBattleResult { get; set; }
+
+    public Action<ToC_cheerupend, int>? ShowCheerUpResult { get; set; }
+
+    /// <summary>Shows a decoration won, with a way to its room.</summary>
+    public Action<EventReward>? ShowDecoration { get; set; }
+
+    /// <summary>Explains something at its moment: "FAIL_OPEN", "SUCCESS_OPEN", "USE_IT_MINIHAM", "CU_FEVER" …
+    /// False when there is nothing to explain; else the action runs when it is over.</summary>
+    public Func<string, Action, bool> Explain { get; set; } = static (_, _) => false;
+
+    /// <summary>Goes on with the guided play that runs now.</summary>
+    public Action? GuideOn { get; set; }
+
+    /// <summary>Whether a tutorial hands out an item of this code for free.</summary>
+    public Func<string, bool> GivesItem { get; set; } = static _ => false;
+
+    /// <summary>Tutorials finished since the last report; the server hears of them with the end of the play.</summary>
+    public List<int> FinishedTutorials { get; } = [];
+}

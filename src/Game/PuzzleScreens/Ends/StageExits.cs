@@ -1,0 +1,97 @@
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The ways out of a stage: to the scene of its mode, to its start popup, or straight into another stage.</summary>
+static class StageExits
+{
+    const string Lobby = "Episode", Jigsaw = "Wave2";
+
+    public static void Leave(bool afterFail = false)
+    {
+        var mode = StageMode.Now;
+        var scene = afterFail ? mode.SceneAfterFail ?? mode.Scene : mode.Scene;
+        if (scene == Lobby)
+            GlobalDataManager.ingameEventType = Puzzle.INGAME_EVENT_TYPE.NONE;
+        if (scene is Lobby or Jigsaw)
+            UIManager.instance.isGameStartFromSpecialQuest = false;
+        SceneManager.instance.ChangeScene(scene);
+    }
+
+    /// <summary>Opens the start popup of the same stage. Where there is none, and when the server doesn't answer, the stage is left.</summary>
+    /// <param name="opened">Runs when the popup shows.</param>
+    public static void StartAgain(Action? opened = null, bool afterFail = false)
+    {
+        var user = GlobalDataManager.UserData;
+        if (StageMode.Now.IsNormal && Engine.World.Current.State<QuestTargets>().OpenStage is { } openNormal)
+        {
+            openNormal(new(user.userCurStage, user.userCurEpisode, opened, Leave));
+            return;
+        }
+        if (StageDoors.Now.OpenStart is not { } open)
+            Leave();
+        else if (StageMode.Now.StartInfo is { } info)
+            NetworkManager.instance.sendPacket(info(), Open, Leave);
+        else
+            Open(null);
+
+        void Open(ToC_Base? reply)
+        {
+            TakeStartInfo(reply);
+            open(reply, opened ?? (static () => { }), Leave);
+        }
+
+        void Leave() => StageExits.Leave(afterFail);
+    }
+
+    /// <summary>Goes on to the next stage of the run without a pause.</summary>
+    public static void Enter(WaveStage next)
+    {
+        GlobalDataManager.waveStage = next;
+        UIManager.instance.list_Item = [.. next.items ?? []];
+        SceneManager.instance.ChangeScene("Ingame");
+    }
+
+    /// <summary>The first guided stage leads straight into the second one.</summary>
+    public static void StartNextGuided()
+    {
+        var user = GlobalDataManager.UserData;
+        user.userMaxStage++;
+        user.userCurStage++;
+        NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart
+        {
+            episode = user.userCurEpisode + 1, stage = user.userCurStage + 1, charCode = user.userCharCode, boosters = [],
+        }, static reply =>
+        {
+            TakeStart(reply);
+            SceneManager.instance.ChangeScene("Ingame");
+        }, static () => Leave());
+    }
+
+    static void TakeStart(ToC_stagestart reply)
+    {
+        GlobalDataManager.adContinueCoolTime = reply.adContinueCoolTime;
+        GlobalDataManager.adContinueStartTime = GOHelper.GetUnixTimeAtNow();
+        GlobalDataManager.cbuContinueBuffTime = reply.cbuContinueBuffTime;
+        GlobalDataManager.cbuTurnBuffTime = reply.cbuTurnBuffTime;
+        GlobalDataManager.cbuIsFreeContinue = false;
+        GlobalDataManager.keyBlockGen = reply.inMysteryBoxEvent == 1;
+        GlobalDataManager.inChurrosEvent = UIManager.instance.isGameStartFromSpecialQuest ? 0 : reply.inChurrosEvent;
+        GlobalDataManager.skillFailCount = reply.skillFailCount;
+        GlobalDataManager.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
+    }
+
+    /// <summary>Another character may play a challenge stage now, with other items.</summary>
+    static void TakeStartInfo(ToC_Base? reply)
+    {
+        if (reply is not ToC_zncstageinfo info)
+            return;
+        UIManager.instance.isHeartInGiftbox = info.heartInGiftbox > 0;
+        var user = GlobalDataManager.UserData;
+        if (info.myBuddy is { } buddy)
+            (user.playChaData, user.userCharCode) = (buddy, buddy.charCode);
+        user.slotCharDataListForStartPacket = info.slotCharacters;
+        if (GlobalDataManager.znChallengeStageInfo is { } stage)
+            stage.items = info.items;
+    }
+}

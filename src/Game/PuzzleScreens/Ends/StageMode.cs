@@ -1,0 +1,112 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>What sets the plays of one mode apart: requests, prices, titles, buttons, and where it leads. <see cref="StageModes"/> has a row for each.</summary>
+public sealed record StageMode
+{
+    /// <summary>Prices rise up to this continue of a play.</summary>
+    const int DearestContinue = 10;
+
+    /// <summary>The mode of the running stage.</summary>
+    public static StageMode Now => StageModes.Of(UIManager.instance.stageType, GlobalDataManager.ingameEventType);
+
+    /// <summary>The scene to which the player returns, and the one after a lost play.</summary>
+    public required string Scene { get; init; }
+    public string? SceneAfterFail { get; init; }
+
+    // Requests. Their common fields are filled where they are sent.
+    public Func<ItemInfo, ToS_Base?> UseItem { get; init; } = static _ => null;
+    public required Func<ToS_UBase> Continue { get; init; }
+    public required Func<ToS_UBase> End { get; init; }
+
+    /// <summary>Takes over what the reply to a won stage tells, and gives what the clear screens show.</summary>
+    public Func<ToC_Base, ClearOutcome>? ReadClear { get; init; }
+
+    /// <summary>A value and a price of the mode's configuration, by its name without the mode.</summary>
+    public Func<string, (int Value, int Cost)?> Setting { get; init; } = static _ => null;
+
+    // Pause
+    public required Func<Caption> PauseTitle { get; init; }
+    public AgainButton AgainInPause { get; init; }
+    public Func<Stage, Caption> LeaveQuestion { get; init; } = static _ => new("POP_PAUSE_USEHEART");
+
+    /// <summary>Asks before leaving whether or not it costs a heart.</summary>
+    public bool AlwaysAsks { get; init; }
+
+    // A lost play
+    public Func<Caption>? FailTitle { get; init; }
+    public Refusal AfterRefusal { get; init; }
+
+    /// <summary>A stage of the map. Early ones cost no heart, and the first continue can be had for an ad, or for nothing by who came back after a long time.</summary>
+    public bool IsNormal { get; init; }
+
+    // A won play
+    public Func<Caption>? ClearTitle { get; init; }
+    public ClearMarks Marks { get; init; } = ClearMarks.Stars;
+    public AgainButton AgainAfterClear { get; init; } = AgainButton.Grey;
+    public Func<string> NextCaption { get; init; } = static () => "RESULT_CLEAR_NEXT";
+
+    /// <summary>What the next scene has to know when the player wants to go on.</summary>
+    public Action Next { get; init; } = static () => { };
+
+    /// <summary>The banner with the character's experience, and the score on the clear screen.</summary>
+    public bool ShowsExperience { get; init; } = true;
+
+    /// <summary>What the start popup asks the server for before it opens anew; null when it asks itself.</summary>
+    public Func<ToS_Base>? StartInfo { get; init; }
+
+    /// <summary>Several stages in one run: coins and keys add up.</summary>
+    public bool IsRun { get; init; }
+
+    /// <summary>Turns that are left are paid in coins, which the score display shows.</summary>
+    public bool PaysTurns { get; init; }
+
+    /// <summary>Likes take the place of stars.</summary>
+    public bool CountsLikes => Marks == ClearMarks.Likes;
+
+    /// <summary>Rubies for the next continue of this play; null when the shop sells it.</summary>
+    public int? ContinuePrice =>
+        Setting($"CONTINUE_COST_{Math.Min(GlobalDataManager.continueCount + 1, DearestContinue):D2}")?.Cost;
+
+    /// <summary>How many continues a play allows.</summary>
+    public int? MostContinues => Setting("CONTINUE_COUNT")?.Value;
+}
+
+/// <summary>A text of the string table with its arguments.</summary>
+public readonly record struct Caption(string Key, params object?[] Arguments)
+{
+    public void Show(ZNLabel label) => label.SetKey(Key, Arguments);
+}
+
+/// <summary>The button that starts the same stage anew.</summary>
+public enum AgainButton { Offered, Grey, Hidden }
+
+/// <summary>What follows when the player wants no continue.</summary>
+public enum Refusal { TryAgain, Message, SecondChance, None }
+
+/// <summary>What a won stage is marked with.</summary>
+public enum ClearMarks { Stars, Likes, None }
+
+/// <summary>What the clear screens show of the reply to a won stage.</summary>
+public sealed record ClearOutcome
+{
+    public CharacterData? Buddy { get; init; }
+    public int Score { get; init; }
+    public int Coins { get; init; }
+
+    /// <summary>Stars or likes.</summary>
+    public int Marks { get; init; }
+    public bool NewDecorations { get; init; }
+
+    /// <summary>The run goes on at once with this stage.</summary>
+    public WaveStage? NextStage { get; init; }
+
+    /// <summary>Handed out with this text before the clear screen, formatted with the stage.</summary>
+    public EventReward? Reward { get; init; }
+    public string RewardText { get; init; } = "";
+
+    /// <summary>A decoration for a whole run.</summary>
+    public EventReward? Decoration { get; init; }
+}

@@ -1,0 +1,154 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Tells the server how the play ended, once.</summary>
+public sealed class StageReport : Component, IStagePart
+{
+    const int GivenUp = 1;
+
+    Stage stage = null!;
+    bool isSent, isBooked;
+
+    public static StageReport Now => World.Current.FindActive<StageReport>()!;
+
+    public void SetUp(Stage stage) => this.stage = stage;
+
+    public void WavePointsKept(float points) => GlobalDataManager.waveDecoIngameTotalPoint = points;
+
+    /// <summary>Reports the end of the play. A request that failed may be sent again; after a reply there is nothing more to tell.</summary>
+    /// <param name="isGivenUp">Left or begun anew from the pause screen.</param>
+    /// <param name="failed">The report didn't arrive, or went out before.</param>
+    public void Send(bool isGivenUp, Action<ToC_Base> done, Action failed)
+    {
+        if (isSent)
+        {
+            failed();
+            return;
+        }
+        isSent = true;
+        Book();
+        UIManager.instance.b_EnterEpisodeFromInGame = true;
+        var request = StageMode.Now.End();
+        var stopFlag = isGivenUp ? GivenUp : 0;
+        switch (request)
+        {
+            case ToS_teambattleend battle: Fill(battle, stopFlag); break;
+            case ToS_stageresult result: Fill(result, stopFlag); break;
+        }
+        if (request is ToS_qygunend && !isGivenUp)
+            GlobalDataManager.b_fizzoGunOpenPopup = true;
+        var tutorials = StageDoors.Now.FinishedTutorials.Count;
+        NetworkManager.instance.sendPacket(request, reply =>
+        {
+            StageDoors.Now.FinishedTutorials.RemoveRange(0, tutorials);
+            if (isGivenUp)
+                stage.Clock.Stop();
+            done(reply);
+            GlobalDataManager.ClearQuestEventData();
+        }, () =>
+        {
+            isSent = false;
+            failed();
+        });
+    }
+
+    /// <summary>Adds the play to the totals of its run, and the last combo to the quests.</summary>
+    void Book()
+    {
+        if (isBooked)
+            return;
+        isBooked = true;
+        GlobalDataManager.QuestEventData.AddTotalComboCount(stage.combo.comboCount - 1);
+        if (!StageMode.Now.IsRun)
+            return;
+        GlobalDataManager.waveAllCoin += (int)stage.statistics.GainCoin;
+        GlobalDataManager.waveMysteryBox += stage.statistics.GainKeyBoxCount;
+    }
+
+    void Fill(ToS_stageresult report, int stopFlag)
+    {
+        var statistics = stage.statistics;
+        var quests = GlobalDataManager.QuestEventData;
+        var isRun = StageMode.Now.IsRun;
+        var isWon = stage.finish.IsWon;
+        var keeps = isWon && stopFlag == 0;
+        report.episode = GlobalDataManager.UserData.userCurEpisode + 1;
+        report.stopFlag = stopFlag;
+        report.missionFlag = isWon ? 1 : 0;
+        report.causeOfFail = (int)stage.ends.endReason;
+        report.usedTurns = statistics.UsedTurnCount;
+        report.rmnTurns = statistics.SendRemainTurnCount;
+        report.lineCrushes = statistics.BurstCount;
+        report.key = stage.start.IsCheerUpStage ? statistics.GainKeyBoxCount
+            : !keeps ? 0 : isRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount;
+        report.churros = keeps ? statistics.TotalGainChurrosCount : 0;
+        report.score = (int)statistics.lastScore;
+        report.acqHeart = statistics.GainHeartByRandomBox;
+        report.acqCoin = isRun ? GlobalDataManager.waveAllCoin : (int)statistics.GainCoin;
+        report.skillFailCount = GlobalDataManager.skillFailCount = stage.skills.skillFailCount;
+        report.spaceFailCount = stage.noRoom.spaceFailCount;
+        report.blackBomb = quests.CreateCubeBombCount;
+        report.redBomb = quests.CreateSuperBombCount;
+        report.fireBomb = quests.CreateThreeVertBombCount;
+        report.nLineCrushes = [.. quests.LineBurstCountInGameByNLine];
+        report.combos = quests.TotalComboCountInGame;
+        report.topComboCount = statistics.TopComboCount;
+        report.specialBlocks = quests.BurstSpecialBlockTotalCountInGame;
+        report.skillOccurrences = quests.TotalChaSkillUseCount;
+        report.missionCount = statistics.MissionCurCount;
+        report.playTime = (int)statistics.IngamePlayTime;
+        report.inSpecialQuest = UIManager.instance.isGameStartFromSpecialQuest;
+        report.items = UsedItems();
+        report.tutorial = [.. StageDoors.Now.FinishedTutorials];
+        if (report is ToS_cheerupend round)
+            round.mask = statistics.CurrentGainKavuMaskCount;
+        FillCollected(report, statistics);
+    }
+
+    static void FillCollected(ToS_stageresult report, IngameStatistics statistics)
+    {
+        report.normalBlocks = statistics.CollectNormalBlock;
+        report.note = statistics.CollectNoteBlock;
+        report.ironPlate = statistics.CollectIronPlateBlock;
+        report.lollipop = statistics.CollectLollipopBlock;
+        report.blackhole = statistics.CollectBlackholeBlock;
+        report.regen = statistics.CollectRegenBlock;
+        report.light = statistics.CollectLight;
+        report.ghost = statistics.CollectGhost;
+        report.ufo = statistics.CollectUfo;
+        report.gimoNeon = statistics.CollectGimoNeon;
+        report.diamond = statistics.CollectDiamond;
+        report.erasedBlackBomb = statistics.CollectBlackBomb;
+        report.erasedBomb = statistics.CollectBlackRedBomb;
+        report.qdBlock = statistics.CollectQDBlock;
+        report.qzBlock = statistics.CollectQZBlock;
+        report.ice = statistics.CollectIceCapsule;
+        report.paper = statistics.CollectPaperCapsule;
+        report.chain = statistics.CollectChainCapsule;
+    }
+
+    void Fill(ToS_teambattleend report, int stopFlag)
+    {
+        var statistics = stage.statistics;
+        var quests = GlobalDataManager.QuestEventData;
+        report.lineCrushes = statistics.BurstCount;
+        report.acqCoin = (int)statistics.GainCoin;
+        report.score = (int)statistics.lastScore;
+        report.playTime = statistics.PlayTimeTB;
+        report.skillFailCount = GlobalDataManager.skillFailCount = stage.skills.skillFailCount;
+        report.skillOccurrences = quests.TotalChaSkillUseCount;
+        report.combos = quests.TotalComboCountInGame;
+        report.topComboCount = statistics.TopComboCount;
+        report.key = statistics.GainKeyBoxCount;
+        report.churros = statistics.TotalGainChurrosCount;
+        report.stopFlag = stopFlag;
+        report.timeBlocks = [.. stage.timer.list_TimeBlock];
+    }
+
+    /// <summary>Null when nothing was used.</summary>
+    List<ItemInfo>? UsedItems() => stage.statistics.ItemUsed.Count == 0 ? null
+        : [.. stage.statistics.ItemUsed.Select(static used => new ItemInfo { itemCode = used.Key, itemAmount = used.Value })];
+}

@@ -1,0 +1,65 @@
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Shows how the chosen item works until it was used; its close button cancels the item.</summary>
+public sealed class BottomItemTipUI : Component, IStagePart
+{
+    public SceneObject panel, obj_Item, btn_Close;
+    public BlockChangeUI changeTipUI;
+    public SpriteView img_Icon;
+    public ZNLabel txt_Name, txt_Desc;
+
+    Stage stage = null!;
+    BlockUI blockUI = null!;
+
+    public static BottomItemTipUI Now => World.Current.FindActive<BottomItemTipUI>()!;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        blockUI = World.FindActive<BlockUI>()!;
+    }
+
+    public void Show(ITEMCODE item)
+    {
+        var isChanger = item == ITEMCODE.IT_CHANGER;
+        panel.Active = true;
+        obj_Item.Active = !isChanger;
+        changeTipUI.Object.Active = isChanger;
+        if (isChanger)
+            changeTipUI.setupBlocks(stage);
+        img_Icon.SpriteName = ItemButton.IconOf(item.ToString());
+        txt_Name.SetKey($"{item}_NM");
+        txt_Desc.SetKey($"{item}_DESC");
+        blockUI.ShowItemUseDisplay(true);
+    }
+
+    /// <summary>The item took effect.</summary>
+    public void ItemUsed(ITEMCODE item) => CloseTipUI();
+
+    public void WaveItemReady(bool ready) => CloseTipUI();
+
+    public void CloseTipUI()
+    {
+        panel.Active = false;
+        blockUI.ShowItemUseDisplay(false);
+    }
+
+    /// <summary>The player changed his mind. A strike under way can't be taken back.</summary>
+    public void Clicked_Close()
+    {
+        if (stage.pausing.IsPaused || stage.items.IsStriking)
+            return;
+        stage.itemModes.Cancel();
+        CloseTipUI();
+    }
+
+    /// <summary>A refused choice and the end of the stage cancel the item by themselves.</summary>
+    public void StateChanged(GameState state)
+    {
+        if (panel.Active && !stage.items.b_ItemUsing)
+            CloseTipUI();
+    }
+}

@@ -1,0 +1,148 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The items that may be used in a stage: it starts them, offers those that ran out, and books each use.</summary>
+public sealed class BottomUI : Component, IStagePart
+{
+    const string Rainbow = nameof(ITEMCODE.IT_CLBOMB);
+    const int TestAmount = 99;
+
+    static readonly string[] testItems = [nameof(ITEMCODE.IT_SGLBLOCK), nameof(ITEMCODE.IT_MINIHAM), nameof(ITEMCODE.IT_CTPWR), nameof(ITEMCODE.IT_CHANGER)];
+
+    public List<ItemButton> btns;
+
+    readonly Dictionary<string, int> fakeItemCount = [];
+    List<ItemInfoPopup> items = [];
+    Stage stage = null!;
+
+    /// <summary>An item has been explained; one a stage is enough.</summary>
+    bool alreadyShow;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        Object.Active = !stage.start.IsTimed && stage.start.EventType != INGAME_EVENT_TYPE.WAVEDECO;
+        items = GlobalDataManager.isTestMode
+            ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
+            : UIManager.instance.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
+        foreach (var item in items.Where(static item => StageDoors.Now.GivesItem(item.itemCode)))
+            fakeItemCount[item.itemCode] = 1;
+        foreach (var button in btns)
+            button.Pressed += useItem;
+        refreshItemBtn();
+    }
+
+    public void refreshItemBtn()
+    {
+        for (var i = 0; i < btns.Count; i++)
+        {
+            if (i >= items.Count || CountOf(items[i]) <= 0 && items[i].itemCode == Rainbow)
+                btns[i].Lock();
+            else
+                btns[i].Show(items[i].itemCode, CountOf(items[i]), MasterData.instance.GetSaleValue(items[i].itemCode));
+        }
+    }
+
+    /// <summary>The button of an item, for who points at it.</summary>
+    public SceneObject? getItemBtnObj(string itemCode) => btns.Find(button => button.Code == itemCode)?.Object;
+
+    /// <summary>The rules refuse something; play goes on when the player has read why.</summary>
+    public void ItemRefused(string message, Action read)
+    {
+        var popup = PopupManager.instance.Open<PopupSystem>()!;
+        popup.Init(okCallback: _ => read());
+        popup.SetSystemText(message);
+        popup.onUnanswered = read;
+    }
+
+    /// <summary>An item took effect. One that a tutorial gave is free.</summary>
+    public void ItemUsed(ITEMCODE used)
+    {
+        var code = used.ToString();
+        if (fakeItemCount.Remove(code))
+            Forget(code);
+        else if (!GlobalDataManager.isTestMode && items.Find(item => item.itemCode == code) is { } item)
+            Book(item);
+        refreshItemBtn();
+        PlaySound(used);
+        if (alreadyShow)
+            return;
+        alreadyShow = true;
+        if (StageDoors.Now.Explain($"USE_{code}", stage.pausing.AllowInput))
+            stage.drawing.inputStatus = IN_STAT.BLOCK;
+    }
+
+    void useItem(ItemButton button)
+    {
+        if (stage.gameState is not (GameState.GS_PLAY or GameState.GS_READY) || stage.pausing.IsPaused
+            || items.Find(item => item.itemCode == button.Code) is not { } item)
+            return;
+        if (CountOf(item) > 0)
+            Arm(Enum.Parse<ITEMCODE>(item.itemCode));
+        else
+            OfferToBuy(item);
+    }
+
+    void Arm(ITEMCODE item)
+    {
+        if (stage.itemModes.Arm(item) is { } refusal)
+            ItemRefused(refusal, stage.itemModes.RefusalRead);
+        else
+            BottomItemTipUI.Now.Show(item);
+    }
+
+    /// <summary>What was bought is used at once.</summary>
+    void OfferToBuy(ItemInfoPopup item)
+    {
+        if (StageDoors.Now.BuyItem is not { } buy)
+            return;
+        stage.drawing.ResetDraw();
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        UIManager.instance.onFinishedBuyItemAfterUse = () =>
+        {
+            UIManager.instance.onFinishedBuyItemAfterUse = null;
+            stage.pausing.AllowInput();
+            refreshItemBtn();
+            if (stage.gameState == GameState.GS_PLAY)
+                Arm(Enum.Parse<ITEMCODE>(item.itemCode));
+        };
+        buy(item.itemCode, stage.pausing.AllowInput);
+    }
+
+    int CountOf(ItemInfoPopup item) => item.itemAmount + fakeItemCount.GetValueOrDefault(item.itemCode);
+
+    /// <summary>Nobody waits for the reply: the next one tells what the player has.</summary>
+    static void Book(ItemInfoPopup item)
+    {
+        item.itemAmount--;
+        if (StageMode.Now.UseItem(new ItemInfo { itemCode = item.itemCode, itemAmount = 1 }) is { } request)
+            NetworkManager.instance.sendPacket(request);
+    }
+
+    void Forget(string code)
+    {
+        if (--stage.statistics.ItemUsed[code] == 0)
+            stage.statistics.ItemUsed.Remove(code);
+    }
+
+    static void PlaySound(ITEMCODE item)
+    {
+        var sounds = SoundManager.instance;
+        switch (item)
+        {
+            case ITEMCODE.IT_SGLBLOCK:
+                sounds.PlaySound("IT_SGLBLOCK_use");
+                break;
+            case ITEMCODE.IT_MINIHAM:
+                sounds.PlaySound("IT_MINIHAM_use", delay: 0.13f);
+                break;
+            case ITEMCODE.IT_CTPWR:
+                sounds.PlaySound("game_skill_thunder");
+                EffectHelper.Replay("Item_Lightning_UI");
+                break;
+        }
+    }
+}

@@ -1,0 +1,158 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Shows what the play has brought so far: a bar that fills past three stars, coins, a super score, or the score alone.</summary>
+public sealed class ScoreUI : Component, IStagePart
+{
+    /// <summary>The bar is full a little after the third star; the first two stars stand at these shares of it.</summary>
+    const float FullBar = 1.188f, SecondStar = 0.75f, FirstStar = 0.19f;
+    const float BarSeconds = 0.5f;
+
+    /// <summary>Stands for the third star in a stage without stars.</summary>
+    const int NoStars = 99999;
+
+    /// <summary>Where the score stands when it has no bar beside it, and its room there.</summary>
+    static readonly Vector2 middle = new(0, 542), wide = new(284, 46);
+
+    /// <summary>The same beside the score of all cheer-up rounds.</summary>
+    static readonly Vector2 besideTotal = new(-56, 542), narrow = new(156, 46);
+
+    public SceneObject obj_ScoreBar, obj_SuperScoreBar, obj_Score;
+    public ProgressBar img_ScoreBar;
+    public List<SpriteView> img_Points, img_PointsOn;
+    public SpriteView img_Ground, img_Rim, img_Coin;
+    public ZNLabel txt_Score, txt_SuperScore, txt_MaxSuperScore;
+    public ScaleTween ts_Score;
+
+    Stage stage = null!;
+    Routine? barUI;
+    float barWidth;
+    int shown = -1;
+
+    protected override void OnCreated() => barWidth = img_ScoreBar.Object.Find("Fill")!.Get<SpriteView>()!.Size.X;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        SetStyle();
+        SetStars();
+        ScoreChanged();
+    }
+
+    public void ScoreChanged()
+    {
+        var statistics = stage.statistics;
+        if (stage.goal == EN_CND.SUPERSCORE)
+        {
+            txt_SuperScore.SetLiteral(StringHelper.toMonetaryString((long)statistics.lastScore));
+            return;
+        }
+        var value = (int)(PaysCoins ? statistics.GainCoin : statistics.lastScore);
+        if (StageMode.Now.IsRun)
+            value += GlobalDataManager.waveAllCoin;
+        if (value == shown)
+            return;
+        shown = value;
+        txt_Score.SetLiteral(StringHelper.toMonetaryString(value));
+        if (obj_ScoreBar.Active && barUI is not { Running: true })
+            StartRoutine(ref barUI, barAnimation());
+    }
+
+    public void SuperBlockHit(int multiplier)
+    {
+        if (EffectHelper.instantiateEffect("obj_SuperScoreEffect", Vector2.Zero) is { } effect)
+            EffectHelper.SetText(effect, StringHelper.Format(MasterData.instance.getString("INGAME_EFFECT_SUPERSCORE") ?? "", multiplier), "OBJ_Score/TXT_Score");
+    }
+
+    public void CharacterBonus(BonusStep step)
+    {
+        switch (step)
+        {
+            case BonusStep.Added:
+                EffectHelper.instantiateEffect("chaBonusFx", StagePlaces.Score);
+                break;
+            case BonusStep.Counted:
+                ts_Score.Restart();
+                break;
+            case BonusStep.Over:
+                ts_Score.Enabled = false;
+                ts_Score.Object.Scale = Vector2.One;
+                break;
+        }
+    }
+
+    public void BonusBombLands(CellPos at) => EffectHelper.instantiateEffect("particle_lastBonusScore", StagePlaces.Score);
+
+    bool PaysCoins => StageMode.Now.PaysTurns;
+
+    void SetStyle()
+    {
+        var isSuper = stage.goal == EN_CND.SUPERSCORE;
+        obj_SuperScoreBar.Active = isSuper;
+        obj_Score.Active = !isSuper;
+        obj_ScoreBar.Active = !isSuper && !PaysCoins && !stage.start.IsTimed;
+        img_Coin.Object.Active = PaysCoins;
+        if (isSuper)
+            txt_MaxSuperScore.SetLiteral("/" + StringHelper.toMonetaryString(stage.statistics.MissionGoalCount));
+        if (obj_ScoreBar.Active || isSuper)
+            return;
+        (obj_Score.Position, img_Ground.Size) = stage.start.IsCheerUpStage ? (besideTotal, narrow) : (middle, wide);
+        img_Rim.Size = img_Ground.Size;
+        img_Rim.Color = Color.Parse("#FFB51C");
+        txt_Score.FontSize = 34;
+        txt_Score.Size = txt_Score.Size with { X = img_Ground.Size.X - (PaysCoins ? 104 : 26) };
+        img_Coin.Object.Position = new(-110, 0);
+    }
+
+    /// <summary>The third star stays where the layout has it; the others stand where their scores fall.</summary>
+    void SetStars()
+    {
+        if (StageMode.Now.CountsLikes)
+        {
+            foreach (var point in img_Points)
+                point.SpriteName = "bonus_like_gray";
+            foreach (var point in img_PointsOn)
+                point.SpriteName = "bonus_like";
+        }
+        var left = -barWidth / 2;
+        var last = img_Points[2].Object.Position;
+        img_Points[0].Object.Position = last with { X = left + FirstStar * (last.X - left) };
+        img_Points[1].Object.Position = last with { X = left + SecondStar * (last.X - left) };
+    }
+
+    /// <summary>Fills the bar up to the newest score, which may rise meanwhile. The stars that it has passed light up at its end.</summary>
+    IEnumerator<Wait> barAnimation()
+    {
+        var full = (stage.levelData.star3point == 0 ? NoStars : stage.levelData.star3point) * FullBar;
+        var (from, target, elapsed) = (0f, -1f, 0f);
+        while (true)
+        {
+            var goal = Math.Min(1, shown / full);
+            if (goal != target)
+                (target, from, elapsed) = (goal, img_ScoreBar.Value, 0);
+            elapsed += World.Time.Step;
+            var way = Math.Min(1, elapsed / BarSeconds);
+            img_ScoreBar.Value = from + (target - from) * way;
+            if (way >= 1)
+                break;
+            yield return Wait.NextFrame;
+        }
+        CheckFillStar();
+    }
+
+    void CheckFillStar()
+    {
+        for (var i = 0; i < img_Points.Count; i++)
+        {
+            var share = img_Points[i].Object.Position.X / barWidth + 0.5f;
+            if (img_ScoreBar.Value < share - 0.001f || img_PointsOn[i].Object.Active)
+                continue;
+            img_PointsOn[i].Object.Active = true;
+            if (StageMode.Now.CountsLikes)
+                stage.statistics.LikeCount++;
+        }
+    }
+}
