@@ -67,7 +67,7 @@ public class PopupGameStart : GameStartBase
         img_DayMatching.Active = resStageInfo.charMatching == 1;
         UpdateInventory(reset: true);
         openCallback?.Invoke();
-        EntranceLessons.Current.Begin?.Invoke(level?.missionParam ?? 0, new LiftedParts(this).Highlight);
+        EntranceLessons.Current.Begin?.Invoke(level?.missionParam ?? 0, Highlight);
     }
 
     /// <summary>What every mode needs.</summary>
@@ -217,6 +217,22 @@ public class PopupGameStart : GameStartBase
             StartPacket(isUseGiftHeart: true);
         });
         question.SetSystemText("POP_USEHEART_GIFTBOX");
+    }
+
+    /// <summary>Shows a part above everything while a lesson points at it.</summary>
+    void Highlight(string name, bool isHighlight)
+    {
+        var part = name switch
+        {
+            "ENT_MISSION" => mission.Object,
+            "ENT_CHAR" => team.FrontObject,
+            _ => getBoosterBtnObj(name),
+        };
+        if (isHighlight)
+            part?.Lift(RenderLayer.Front);
+        else
+            part?.Lower();
+        part?.Find("Highlight")?.Active = isHighlight;
     }
 
     /// <summary>Leads to the shop, or to friends who may send some.</summary>

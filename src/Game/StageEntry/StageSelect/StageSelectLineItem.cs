@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -12,8 +11,7 @@ public sealed class StageSelectLineItem : Component
     const float StageDistance = 110, CurveReach = 36, ShiftOfPair = 15;
 
     public List<StageSelectItem> m_stageItemList;
-    public List<SceneObject> m_steps;
-    public SceneObject m_leftCurveLineObj, m_rightCurveLineObj, m_leftLineObj, m_rightLineObj;
+    public SceneObject m_lineSprite, m_leftCurveLineObj, m_rightCurveLineObj, m_leftLineObj, m_rightLineObj;
 
     /// <param name="index">From the top.</param>
     /// <param name="stageList">As the road passes them.</param>
@@ -29,12 +27,8 @@ public sealed class StageSelectLineItem : Component
             item.Object.Position = new(shift + (i - 1) * step, 0);
             if (i < stageList.Count)
                 item.Init(stageList[i], curStage);
-            if (i > 0)
-            {
-                m_steps[i - 1].Active = i < stageList.Count;
-                m_steps[i - 1].Position = new(shift + (i - 1.5f) * step, m_steps[i - 1].Position.Y);
-            }
         }
+        m_lineSprite.Position = new(shift, m_lineSprite.Position.Y);
         var isFull = stageList.Count == Places;
         m_leftLineObj.Active = index == 0 && isDirLeft;
         m_rightLineObj.Active = index == 0 && !isDirLeft;

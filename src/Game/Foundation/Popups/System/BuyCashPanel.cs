@@ -21,7 +21,8 @@ public sealed class BuyCashPanel : Component
         };
         txt_BuyCashDesc.text = key;
         img_BuyCashDesc.SpriteName = picture;
-        btn_BuyCashShop.Object.Active = btn_BuyCashFriend.Object.Active = currency == "HEART";
-        btn_BuyCashOK.Object.Active = currency != "HEART";
+        btn_BuyCashShop.Object.Active = currency == "HEART" && UIManager.instance.OpenGoods != null;
+        btn_BuyCashFriend.Object.Active = currency == "HEART" && LobbyScreens.Current.Has("PopupFriendRank");
+        btn_BuyCashOK.Object.Active = !btn_BuyCashShop.Object.Active && !btn_BuyCashFriend.Object.Active;
     }
 }

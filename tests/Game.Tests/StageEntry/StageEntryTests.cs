@@ -1,0 +1,75 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>From the map into a stage, on a real server.</summary>
+public sealed class StageEntryTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    public StageEntryTests()
+    {
+        game.GoTo("Episode");
+        Host.Until(() => UIManager.instance.isEndLoungePacket);
+    }
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheIconLeadsThroughTheTeamIntoTheStage()
+    {
+        var icon = Host.World.Layouts.Load("item/StageIcon")!.Instantiate(null).Get<StageIcon>()!;
+        icon.Set_StageIcon(new StageData { stage = 2 });
+        Host.Press("Plate");
+        Assert.False(Host.Shows("PopupGameStart"));
+        icon.Set_StageIcon(new StageData { stage = 1 });
+        Host.Press("Plate");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.Equal(("STAGE 1", "x 24"), (Host.Text("OBJ_Title"), Host.Find<StageGoal>().missionCount.Printed));
+
+        Host.Press("BTN_Right");
+        Host.Press("BTN_Right");
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        Assert.Null(Host.Find<CharacterCarousel>().Front);
+        Host.Press("BTN_Left");
+        Host.Advance(1);
+        Host.Press("BTN_Start");
+        Host.Until(() => GameManager.instance?.stage != null);
+        Assert.Equal(("Episode1", 1, "C_QY01_001"), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, GlobalDataManager.UserData.playChaData.charCode));
+    }
+
+    [Fact]
+    public void ARefusedRequestLocksNothing()
+    {
+        game.Server.Faults.Hits = static operation => operation is "stageinfo" or "stagestart";
+        game.Server.Faults.Set(Fault.Refused, 1);
+        var closed = 0;
+        PopupGameStart.sendStagePopup(0, 0, closeCallback: () => closed++);
+        Answer();
+        Assert.Equal(1, closed);
+
+        game.Server.Faults.Reset();
+        Host.Advance(4);
+        Host.Press("BTN_StageStart");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        game.Server.Faults.Set(Fault.Refused, 1);
+        Host.Press("BTN_Start");
+        Answer();
+
+        game.Server.Faults.Reset();
+        Host.Advance(4);
+        Host.Press("BTN_Start");
+        Host.Until(() => GameManager.instance?.stage != null);
+    }
+
+    void Answer()
+    {
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Press("BTN_OK");
+    }
+}

@@ -1,0 +1,139 @@
+using System.Text.Json.Nodes;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The popup before a stage: who plays, what it costs, what is taken along.</summary>
+public sealed class StartPopupTests : IDisposable
+{
+    static readonly string[] team = ["C_QJ02_004", "C_QZ03_006", "C_QW01_003"];
+
+    readonly OpenGame game = new();
+    readonly ScriptedServer server = new();
+
+    public StartPopupTests()
+    {
+        ZNBuildHelper.serverUrl = server.Address;
+        (User.userID, User.userMaxStage, User.userHeart) = (7, 19, 1);
+        UIManager.instance.maxStageInEpisode = 17;
+        for (var i = 0; i < team.Length; i++)
+            TeamSlots.Set(i + 1, team[i]);
+    }
+
+    static UserData User => GlobalDataManager.UserData;
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        game.Dispose();
+    }
+
+    [Theory]
+    [InlineData(4, 9, 0, 0, INGAME_EVENT_TYPE.NONE, true)]
+    [InlineData(4, 10, 0, 0, INGAME_EVENT_TYPE.NONE, false)]
+    [InlineData(4, 9, 0, 0, INGAME_EVENT_TYPE.AZIT, false)]
+    [InlineData(4, 10, 1, 0, INGAME_EVENT_TYPE.AZIT, true)]
+    [InlineData(4, 10, 0, 1, INGAME_EVENT_TYPE.NONE, true)]
+    public void BeginnersPlayWithoutHearts(int stage, int highest, int hearts, int freeSeconds, INGAME_EVENT_TYPE mode, bool canPay)
+    {
+        User.packetUpdTime = Host.World.Time.UnixNow;
+        (User.userMaxStage, User.userCurStage, User.userHeart, User.userinfHeartTime) = (highest, stage, hearts, freeSeconds);
+        GlobalDataManager.ingameEventType = mode;
+        Assert.Equal(canPay, EntryPrice.CanPay);
+    }
+
+    [Theory]
+    [InlineData(0, 18, 1, "OBJ_ClearTicketBtns")]
+    [InlineData(0, 17, 1, "OBJ_NormalBtns")]
+    [InlineData(0, 18, 0, "OBJ_NormalBtns")]
+    [InlineData(2, 18, 1, "OBJ_StageSelectBtns")]
+    public void TheNewestStageCanBeClearedWithATicket(int star, int stage, int tickets, string buttons)
+    {
+        User.userMaxStage = stage - 1;
+        Open(new() { stage = stage, star = star, clearTicketInGiftbox = tickets });
+        Assert.True(Host.Shows(buttons));
+    }
+
+    [Fact]
+    public void ThePodiumWindsThroughTheTeam()
+    {
+        var carousel = Open(new() { stage = 17, curCharCode = team[2] }).team;
+        Assert.Equal(17, GlobalDataManager.mapIndex);
+        Assert.Equal((2, true), (carousel.m_curCharIndex, PlaceOf(1) < PlaceOf(2) && PlaceOf(2) < PlaceOf(0)));
+        Host.Press("BTN_Left");
+        Host.Press("BTN_Left");
+        Host.Advance(1);
+        Assert.Equal((0, true), (carousel.m_curCharIndex, PlaceOf(2) < PlaceOf(0) && PlaceOf(0) < PlaceOf(1)));
+        Assert.Equal([1, 0.7f, 0.7f], carousel.characterSlotPos.Select(static slot => slot.Scale.X));
+
+        float PlaceOf(int slot) => carousel.characterSlotPos[slot].Position.X;
+    }
+
+    [Fact]
+    public void BoostersGoAlongInTheirOrderAndALentOneIsFree()
+    {
+        EntranceLessons.Current.PointsAt = static code => code == "BS_DBLBLOCK";
+        Open(new()
+        {
+            stage = 20,
+            items = [Booster("BS_SWAP", 2), Booster("BS_ADDTURN", 1), Booster("IT_MINIHAM", 5), Booster("BS_DBLBLOCK", 0), Booster("BS_CTBOMB", 0)],
+        });
+        Host.Press("Booster1");
+        Host.Press("Booster2");
+        Host.Press("Booster3");
+        Host.Press("Booster4");
+        Assert.Contains("Mega bomb", Host.Text("TXT_Booster"));
+        Host.Press("Booster2");
+        Assert.Contains("Swap", Host.Text("TXT_Booster"));
+        Host.Press("Booster2");
+        server.Reply("stagestart", new ToC_stagestart { boosters = [new() { itemCode = "BS_SWAP", itemAmount = 1 }] });
+        Host.Press("BTN_Start");
+        Host.Until(() => server.Requests.Any(static request => request.Operation == "stagestart"));
+        var sent = JsonNode.Parse(server.Requests.Last(static request => request.Operation == "stagestart").Text)!["data"]!["boosters"]!.AsArray();
+        Assert.Equal(["BS_ADDTURN 1", "BS_DBLBLOCK 0", "BS_SWAP 1"], sent.Select(static booster => $"{booster!["itemCode"]} {booster["itemAmount"]}"));
+        Host.Until(() => UIManager.instance.list_Item[0].itemAmount == 1);
+    }
+
+    [Fact]
+    public void OnlyWhoLeavesTheStageIsWhereTheyWereBefore()
+    {
+        User.userCurStage = 3;
+        var closed = 0;
+        Open(new() { stage = 9 }, () => closed++);
+        Assert.Equal(8, User.userCurStage);
+        PopupManager.instance.Close<PopupGameStart>();
+        Assert.Equal((8, 1), (User.userCurStage, closed));
+        Open(new() { stage = 12 }, () => closed++);
+        Host.Press("BTN_Close");
+        Assert.Equal((8, 2), (User.userCurStage, closed));
+    }
+
+    [Fact]
+    public void AHeartOfTheMailboxPaysWhenThereIsNoOther()
+    {
+        User.userHeart = 0;
+        Open(new() { stage = 20, heartInGiftbox = 1 });
+        Host.Press("BTN_Start");
+        Host.Press("BTN_OK");
+        Host.Until(() => !server.Requests.IsEmpty);
+        Assert.Contains("\"useGiftHeart\":1", server.Requests.First().Text);
+    }
+
+    static ItemInfoPopup Booster(string code, int amount) => new() { itemCode = code, itemAmount = amount, useFlag = 1 };
+
+    PopupGameStart Open(ToC_stageinfo reply, Action? closed = null)
+    {
+        reply.episode = (reply.stage - 1) / 17 + 1;
+        reply.slotCharacters = [.. team.Select(static code => new CharacterData { charCode = code, tierNo = 1, level = 1 })];
+        if (reply.curCharCode == "")
+            reply.curCharCode = team[0];
+        var popup = PopupManager.instance.Open<PopupGameStart>()!;
+        popup.Init(reply, closeCallback: closed);
+        Host.Step(2);
+        return popup;
+    }
+}
