@@ -24,7 +24,7 @@ public sealed class Belts(Stage stage)
 
     public void ClearConveyDrawingBlock() => drawn.Clear();
 
-    /// <summary>Marks the belts that lie on closed loops and tells in which order the others start to run.</summary>
+    /// <summary>Marks the belts that lie on closed loops.</summary>
     public void FindCircuits()
     {
         for (var y = 0; y <= Board.yMax; y++)
@@ -41,19 +41,17 @@ public sealed class Belts(Stage stage)
     {
         var visited = new CellSet();
         var cell = start;
-        var order = 0;
+        var length = 0;
         while (visited.Add(cell.Pos))
         {
-            order++;
-            if (!start.isCircuit)
-                stage.View.BeltStarts(cell.tile!, order);
+            length++;
             var next = board.getCellInfo(cell.Pos + Step(cell.tileKind));
             if (next == null || !IsMovingBelt(next))
                 return;
             cell = next;
         }
         // A belt that points back at the one before it is no loop.
-        if (cell != start || order <= 2)
+        if (cell != start || length <= 2)
             return;
         do
         {

@@ -11,9 +11,6 @@ public interface IStageView : ITurnView, IGimmickView, IBonusView
     /// <summary>The tile shows another code or another generator state.</summary>
     void TileChanged(Tile tile) { }
 
-    /// <summary>The order in which the belts of a chain start to run.</summary>
-    void BeltStarts(Tile tile, int order) { }
-
     /// <summary>The block has a new kind: at its creation, and when it turns into something else.</summary>
     void BlockChanged(Block block, bool withSound) { }
 

@@ -8,11 +8,13 @@ sealed class ClipTrack
 {
     SpriteClip? clip;
     float time;
-    Sprite? picture;
     Matrix3x2 place;
     float opacity;
 
     public bool Playing { get; private set; }
+
+    /// <summary>The picture on show.</summary>
+    public Sprite? Picture { get; private set; }
 
     /// <summary>Plays from the start; null shows nothing.</summary>
     public void Play(SpriteClip? next)
@@ -37,9 +39,9 @@ sealed class ClipTrack
 
     public void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
-        if (picture != null)
-            canvas.Draw(picture, place * toWorld, Color.White.WithAlpha(alpha * opacity));
+        if (Picture != null)
+            canvas.Draw(Picture, place * toWorld, Color.White.WithAlpha(alpha * opacity));
     }
 
-    void Look() => (picture, place, opacity) = clip?.MomentAt(time) ?? default;
+    void Look() => (Picture, place, opacity) = clip?.MomentAt(time) ?? default;
 }

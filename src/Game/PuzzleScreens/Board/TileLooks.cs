@@ -5,11 +5,16 @@ namespace Zuno.Game;
 /// <summary>What lies on the floor of a cell: a picture below the blocks, one above them, its turn, and an effect that goes on.</summary>
 /// <param name="Behind">The name of a clip of the board.</param>
 /// <param name="Turn">Degrees, counter-clockwise.</param>
-readonly record struct TileLook(string? Behind = null, string? Front = null, float Turn = 0, string? Loop = null);
+readonly record struct TileLook(string? Behind = null, string? Front = null, float Turn = 0, string? Loop = null)
+{
+    public bool IsBelt => Behind == TileLooks.Belt;
+}
 
 static class TileLooks
 {
-    const string Barred = "tile_not_drawing_Idle", Belt = "MOVINGTILE_00000_Idle";
+    public const string Belt = "MOVINGTILE_00000_Idle";
+
+    const string Barred = "tile_not_drawing_Idle";
 
     public static TileLook Of(Tile tile) => tile.code switch
     {

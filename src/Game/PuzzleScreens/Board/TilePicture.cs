@@ -7,6 +7,9 @@ namespace Zuno.Game;
 /// <summary>What lies on the floor of one cell, and the block that it shows: a block maker's next one, a tower's rocket.</summary>
 sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects effects)
 {
+    /// <summary>From one arrow of a belt to the next, and how many units belts run in a second.</summary>
+    const float ArrowPitch = 22, BeltSpeed = 18;
+
     const float ChildSize = 0.6f;
     const float ChildSwing = 1.5f;
     const float ChildSwingSeconds = 1;
@@ -39,9 +42,6 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
         child?.PlayCap(CapsuleAnimationState.FIRM);
     }
 
-    /// <summary>Plays another clip once; it ends in the look of the tile.</summary>
-    public void PlayBehind(string clip) => behind.Play(Find(clip));
-
     /// <summary>A block goes through the pipe.</summary>
     public void PlayPassing()
     {
@@ -71,7 +71,12 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     public void DrawBehind(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
         var place = Matrix3x2.CreateTranslation(at) * toWorld;
-        behind.Draw(canvas, look.Turn == 0 ? place : Matrix3x2.CreateRotation(look.Turn * (MathF.PI / 180)) * place, alpha);
+        if (look.Turn != 0)
+            place = Matrix3x2.CreateRotation(look.Turn * (MathF.PI / 180)) * place;
+        if (look.IsBelt)
+            DrawBelt(canvas, behind.Picture!, (float)(time * BeltSpeed % ArrowPitch), place, alpha);
+        else
+            behind.Draw(canvas, place, alpha);
         if (child == null || !ShowsChild)
             return;
         var lift = 6 + ChildSwing * MathF.Sin((float)(time % ChildSwingSeconds / ChildSwingSeconds) * MathF.Tau);
@@ -83,6 +88,25 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
         var place = Matrix3x2.CreateTranslation(at) * toWorld;
         front.Draw(canvas, place, alpha);
         passing.Draw(canvas, place, alpha);
+    }
+
+    /// <summary>What leaves the cell on the right comes in on the left.</summary>
+    static void DrawBelt(Canvas canvas, Sprite belt, float shift, Matrix3x2 place, float alpha)
+    {
+        var area = belt.Trimmed;
+        var pixels = belt.Source.Width / area.Width;
+        DrawPart(area.Width - shift, shift, 0);
+        DrawPart(0, area.Width - shift, shift);
+
+        void DrawPart(float from, float width, float to)
+        {
+            var (x, y, _, height) = belt.Source;
+            var (left, right) = (area.X + to, area.X + to + width);
+            var tint = Color.White.WithAlpha(alpha);
+            canvas.Quad(belt.Texture, (x + from * pixels, y, width * pixels, height),
+                Vector2.Transform(new(left, area.Top), place), Vector2.Transform(new(right, area.Top), place),
+                Vector2.Transform(new(right, area.Y), place), Vector2.Transform(new(left, area.Y), place), tint, tint);
+        }
     }
 
     SpriteClip? Find(string? name) => name == null ? null : clips.Find(name);

@@ -7,8 +7,6 @@ namespace Zuno.Game;
 /// <summary>Draws belts, pipes, towers, block makers and pits on the cells of the board, and the arrows where new rows come in.</summary>
 public sealed class TilesView : Drawable, IStagePart
 {
-    const float BeltDelay = 0.3f;
-
     /// <summary>From the middle of a cell to the arrow at the board's edge.</summary>
     static readonly Vector2 arrowAbove = new(0, 41), arrowBelow = new(0, -46);
 
@@ -45,8 +43,6 @@ public sealed class TilesView : Drawable, IStagePart
         }
         picture.Refresh();
     }
-
-    public void BeltStarts(Tile tile, int order) => stage.Clock.After(BeltDelay * (order + 1), () => Of(tile)?.PlayBehind("Moving"));
 
     public void GeneratorHit(Tile generator) => Of(generator)?.PlayLoop($"BlockcreationAnima0{3 - generator.generatorStat}");
 
