@@ -44,6 +44,27 @@ public sealed class StageEntryTests : IDisposable
     }
 
     [Fact]
+    public void AnotherStageTakesThePlaceOfTheFirst()
+    {
+        Clear(1);
+        Clear(2);
+        game.GoTo("Episode");
+        Host.Until(() => UIManager.instance.isEndLoungePacket);
+        var closed = 0;
+        PopupGameStart.sendStagePopup(1, 0, closeCallback: () => closed++);
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Host.Press("BTN_StageSelect");
+        Host.Until(() => Host.Shows("PopupStageSelect"));
+        Host.Press("BTN_CheckAll");
+        Host.Press("Stage1");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("PopupGameStart") && Host.Text("OBJ_Title") == "STAGE 1");
+        Assert.Equal((0, true), (closed, PopupManager.instance.panelUITop!.GetPanelDepth() > Host.Find<PopupGameStart>().Get<Panel>()!.Depth));
+        Host.Press("BTN_Close");
+        Assert.Equal((1, 1, 5001), (closed, GlobalDataManager.UserData.userCurStage, PopupManager.instance.panelUITop!.GetPanelDepth()));
+    }
+
+    [Fact]
     public void ARefusedRequestLocksNothing()
     {
         game.Server.Faults.Hits = static operation => operation is "stageinfo" or "stagestart";
@@ -65,6 +86,15 @@ public sealed class StageEntryTests : IDisposable
         Host.Advance(4);
         Host.Press("BTN_Start");
         Host.Until(() => GameManager.instance?.stage != null);
+    }
+
+    void Clear(int stage)
+    {
+        var done = false;
+        NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart { episode = 1, stage = stage, charCode = GlobalDataManager.UserData.userCharCode },
+            _ => NetworkManager.instance.sendPacket<ToC_stageresult>(new ToS_stageresult { episode = 1, stage = stage, missionFlag = 1 }, _ => done = true));
+        Host.Until(() => done);
+        Host.Advance(4);
     }
 
     void Answer()

@@ -123,6 +123,22 @@ public sealed class StartPopupTests : IDisposable
         Assert.Contains("\"useGiftHeart\":1", server.Requests.First().Text);
     }
 
+    [Fact]
+    public void EachModeReadsTheReplyToItsOwnRequest()
+    {
+        GlobalDataManager.curAzitStage = new();
+        GlobalDataManager.wave2StageInfo = new();
+        GlobalDataManager.znChallengeStageInfo = new();
+        UIManager.instance.fizzoGunEventData = new();
+        foreach (var mode in StartModes.All.Values)
+        {
+            var request = mode.Request(new("C_QZ01_001", 1, []));
+            var reply = (ToC_UBase)Activator.CreateInstance(Packets.ReplyType(Packets.OperationOf(request.GetType()))!)!;
+            Assert.Equal(0, mode.Read(reply).skillFailCount);
+            Assert.Contains("\"charCode\":\"C_QZ01_001\"", System.Text.Encoding.UTF8.GetString(PacketJson.Write(request)));
+        }
+    }
+
     static ItemInfoPopup Booster(string code, int amount) => new() { itemCode = code, itemAmount = amount, useFlag = 1 };
 
     PopupGameStart Open(ToC_stageinfo reply, Action? closed = null)

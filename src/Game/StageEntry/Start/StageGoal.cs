@@ -12,8 +12,8 @@ public sealed class StageGoal : Component
     public void Show(Level level)
     {
         var goal = EnumConverter.dataToMission(level.mission);
-        missionIcon.SpriteName = $"mission_{goal}";
-        txt_MissionComment.SetKey($"POP_INGAMEGOAL_STR_{goal}");
+        missionIcon.SpriteName = MissionUI.getGoalSpriteName(goal);
+        txt_MissionComment.SetKey(MissionUI.getGoalStringKey(goal));
         missionCount.SetLiteral($"x {level.missionParam}");
     }
 }
