@@ -111,6 +111,7 @@ public class PlayedStageTests
             blocks++;
             var picture = Assert.IsType<BlockPicture>(block.Picture);
             Assert.True(Vector2.Distance(board.idxToPosition(x, y), picture.Position) < 1, $"{block.dolKind} at ({x},{y}) shows at {picture.Position}");
+            Assert.False(picture.Raised, $"{block.dolKind} at ({x},{y}) looks as if it bursts");
         }
         Assert.Equal(blocks, play.World.FindActive<BlocksView>()!.ShownBlocks);
     }

@@ -10,6 +10,7 @@ sealed class BlockPicture(Block block, BlockClips clips)
     const float CountSize = 26;
 
     static readonly Rect countArea = Rect.Around(new(0, 1), new(60, 40));
+    static readonly Rect underFace = Rect.Around(new(0, -21), new(60, 40));
     static readonly TextStyle countStyle = new(Color.White) { Rings = [new(0.12f, Color.Parse("#2E1647"))] };
 
     readonly ClipTrack body = new(), cap = new();
@@ -80,14 +81,14 @@ sealed class BlockPicture(Block block, BlockClips clips)
         body.Play(clips.Find(block.dolKind, block.vitalStat, state));
     }
 
-    public void Refresh() => Play(state);
+    public void Refresh() => Play(HeldOut ? BlockAnimationState.FIRM : state);
 
-    /// <summary>The hits left of a black hole, or the turns until metal heals; "+" for healthy metal.</summary>
+    /// <summary>The hits left of a black hole or a boss, or the turns until metal heals; "+" for healthy metal.</summary>
     public void Count(Font font)
     {
         var text = block.dolKind switch
         {
-            EN_DOL.BLACKHOLE => Math.Max(block.vitalStat, 0).ToString(),
+            EN_DOL.BLACKHOLE or (>= EN_DOL.BOSS1 and <= EN_DOL.BOSS6) => Math.Max(block.vitalStat, 0).ToString(),
             EN_DOL.REGEN when block.vitalStat == block.vitalFull => "+",
             EN_DOL.REGEN => block.regenCount.ToString(),
             _ => null,
@@ -95,7 +96,7 @@ sealed class BlockPicture(Block block, BlockClips clips)
         if (text == null)
             count = null;
         else
-            (count ??= new TextLayout { Font = font, Size = CountSize, Style = countStyle, Area = countArea }).Text = text;
+            (count ??= new TextLayout { Font = font, Size = CountSize, Style = countStyle, Area = block.dolKind is EN_DOL.BLACKHOLE or EN_DOL.REGEN ? countArea : underFace }).Text = text;
     }
 
     /// <summary>Plays a clip after a moment; a plain cell shows its face then.</summary>
@@ -103,6 +104,9 @@ sealed class BlockPicture(Block block, BlockClips clips)
 
     /// <summary>Its burst isn't over yet.</summary>
     public bool Bursting => laterIn > 0 || (state == BlockAnimationState.POP && body.Playing);
+
+    /// <summary>Its row burst, but the block is still there.</summary>
+    bool HeldOut => state == BlockAnimationState.POP && !Gone && !block.isBlockDelayBursting;
 
     public void PlayCap(CapsuleAnimationState next) =>
         cap.Play(block.dolCap == BlockCap.None ? null : clips.Find(block, next));
@@ -119,9 +123,10 @@ sealed class BlockPicture(Block block, BlockClips clips)
         if (arrived)
             move = null;
         cap.Step(seconds);
-        if ((body.Step(seconds) || arrived) && !Moving && queue.TryDequeue(out var next))
+        var played = body.Step(seconds);
+        if ((played || arrived) && !Moving && queue.TryDequeue(out var next))
             Play(next);
-        else if (arrived && state == BlockAnimationState.MOVE)
+        else if ((arrived && state == BlockAnimationState.MOVE) || (played && HeldOut))
             Play(BlockAnimationState.FIRM);
         return arrived;
     }
