@@ -8,15 +8,16 @@ public sealed class OpenStage : IDisposable
 {
     readonly OpenGame game = new();
 
-    /// <param name="drawing">A stage as it is drawn in content/episodes.</param>
-    public OpenStage(string drawing, string mode = "Normal", params string[] boosters)
+    /// <param name="drawing">Stages as they are drawn in content/episodes.</param>
+    /// <param name="record">The one to play, from 1.</param>
+    public OpenStage(string drawing, int record = 1, string mode = "Normal", params string[] boosters)
     {
         Host.StopsAtErrors = false;
         Log.Received += Note;
         World.LooksRandom = new Random(1);
         var file = Path.Combine(World.Services.DataFolder, "drawn.txt");
         File.WriteAllText(file, drawing);
-        World.Create("Entry").Add(new Starter()).StartRoutine(new StageTrial().Enter(file, 1, mode, boosters));
+        World.Create("Entry").Add(new Starter()).StartRoutine(new StageTrial().Enter(file, record, mode, boosters));
         Host.Until(() => GameManager.instance?.stage is { gameState: >= GameState.GS_PLAY });
     }
 

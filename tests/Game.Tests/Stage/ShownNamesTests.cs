@@ -37,12 +37,14 @@ public class ShownNamesTests
     [Theory]
     [InlineData("blocks 60", "Normal")]
     [InlineData("diamonds 5", "Normal")]
+    [InlineData("chains 5", "Normal")]
+    [InlineData("boxes 5", "Normal")]
     [InlineData("score 5", "Normal")]
     [InlineData("time 60", "CheerUp")]
     [InlineData("time 60", "TeamBattle")]
     public void EveryCallOfTheRulesShows(string goal, string mode)
     {
-        using var play = new OpenStage(Empty.Replace("{0}", goal), mode);
+        using var play = new OpenStage(Empty.Replace("{0}", goal), mode: mode);
         var stage = play.Stage;
         var cell = stage.board.cells[1, stage.board.validBtm];
         foreach (var kind in Kinds)

@@ -13,6 +13,9 @@ public sealed class BlocksView : Drawable, IStagePart
     /// <summary>Between the blocks of a burst row, from left to right.</summary>
     public const float PopDelay = 0.03f;
 
+    /// <summary>An eater has covered the block by then.</summary>
+    const float EatSeconds = 0.3f;
+
     readonly List<BlockPicture> pictures = new(IngameDefines.xSize * IngameDefines.ySize);
 
     /// <summary>Gone for the rules, but still bursting.</summary>
@@ -97,6 +100,8 @@ public sealed class BlocksView : Drawable, IStagePart
 
     public void BlockInhaled(Block block, CellPos from, CellPos into, float seconds) =>
         Of(block).Begin(new Inhaled(Place(from), Place(into), seconds, World.LooksRandom));
+
+    public void BlockEaten(Block block) => stage.Clock.After(EatSeconds, () => BlockGone(block));
 
     public void BlackHoleErupts(Block hole, float seconds)
     {

@@ -65,10 +65,9 @@ public sealed class GainEffects : Component, IStagePart
         }
     }
 
-    public void MissionGained(EN_DOL kind, CellPos from) => FlyToMission("Mission_fly_block", MissionIcons.GetMissionFlyBlockName(stage.goal, kind), from);
+    public void MissionGained(EN_DOL kind, CellPos from) => FlyToMission(MissionIcons.GetMissionFlyBlockName(stage.goal, kind), from);
 
-    public void MissionGained(BlockCap cap, CellPos from) =>
-        FlyToMission(cap >= BlockCap.ChainCap1 ? "Mission_fly_common" : "Mission_fly_block", MissionIcons.GetMissionFlyCapsuleName(stage.goal, cap), from);
+    public void MissionGained(BlockCap cap, CellPos from) => FlyToMission(MissionIcons.GetMissionFlyCapsuleName(stage.goal, cap), from);
 
     public void KeyBoxesCollected(int grade, int count)
     {
@@ -84,19 +83,22 @@ public sealed class GainEffects : Component, IStagePart
             EffectHelper.SetText(shown, $"+{count}", GainText, GainShadow);
     }
 
-    void FlyToMission(string effect, string icon, CellPos from)
+    /// <summary>Each leaves when its block bursts.</summary>
+    void FlyToMission(string icon, CellPos from)
     {
-        if (icon == "")
-            return;
-        // Each leaves when its block bursts.
-        stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(effect, icon, stage.board.idxToPosition(from)));
+        if (icon != "")
+            stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(icon, stage.board.idxToPosition(from)));
     }
 
-    void FlyToMission(string effect, string icon, Vector2 place)
+    void FlyToMission(string icon, Vector2 place)
     {
         var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
-        var flying = Flights.Fly(effect, place, StagePlaces.Mission, seconds, Flights.Swing(place));
-        flying!.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
+        var isChain = icon == "mission_fly_chaincap";
+        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, Flights.Swing(place))!;
+        if (isChain)
+            flying.Scale = new(2);
+        else
+            flying.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
     }
 
     void ShowTurns(Vector2 at, int turns)
