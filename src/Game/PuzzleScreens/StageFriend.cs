@@ -7,7 +7,7 @@ namespace Zuno.Game;
 public sealed class StageFriend : Component, IStagePart
 {
     const int characterSortingOrder = 2;
-    const float Size = 0.4f;
+    const float Size = 0.29f;
 
     /// <summary>Rows at once, or a combo, from which on it jumps for joy.</summary>
     const int GreatRows = 2, GreatCombo = 2;
