@@ -29,7 +29,11 @@ public sealed class StageTrial
             Store(episode, File.ReadAllBytes(Path.Combine(ContentFolder, episode + ".ep")));
         if (OpenPlay != null && NetworkManager.instance.hmac == null)
             yield return Wait.Run(GuestTrial.LogIn());
-        OpenPlay?.Invoke(GlobalDataManager.UserData.userID, mode, episode, record);
+        if (OpenPlay != null)
+        {
+            OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
+            yield return Wait.Run(ReadPossessions());
+        }
 
         GlobalDataManager.episodeFilename = episode;
         GlobalDataManager.mapIndex = record;
@@ -37,6 +41,15 @@ public sealed class StageTrial
         Choose(boosters ?? []);
         SceneManager.instance.ChangeScene("Ingame");
         yield return Wait.Until(static () => !SceneManager.instance.b_SceneLoading);
+    }
+
+    /// <summary>Any reply tells what the player has; what the play brings counts from there.</summary>
+    static IEnumerator<Wait> ReadPossessions()
+    {
+        var done = false;
+        NetworkManager.instance.sendPacket(new ToS_heartbeat(), _ => done = true, () => done = true);
+        yield return Wait.Until(() => done);
+        GlobalDataManager.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
     }
 
     static string StoreDrawn(string path)

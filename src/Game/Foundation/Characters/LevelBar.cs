@@ -30,10 +30,11 @@ public sealed class LevelBar : Component
     }
 
     /// <summary>Shows what a character has gained, level by level.</summary>
-    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null)
+    /// <param name="guard">Keeps the player from touching anything meanwhile.</param>
+    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true)
     {
         Show(character.tierNo, character.breakCount, character.prevExp);
         return GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, character.tierNo, character.breakCount,
-            character.prevExp, character.exp, lvUpSound: true, levelReached, finished);
+            character.prevExp, character.exp, lvUpSound: true, levelReached, finished, guard);
     }
 }

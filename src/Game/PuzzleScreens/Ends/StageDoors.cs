@@ -12,10 +12,6 @@ public sealed class StageDoors
     /// and what to do when the player closes it without starting.</summary>
     public Action<ToC_Base?, Action, Action>? OpenStart { get; set; }
 
-    /// <summary>Offers an item that has run out; the second action runs when the player closes the offer.
-    /// After a purchase <see cref="UIManager.onFinishedBuyItemAfterUse"/> is called.</summary>
-    public Action<string, Action>? BuyItem { get; set; }
-
     /// <summary>The result of a timed play, with the coins won. It leads on by itself.</summary>
     public Action<ToC_teambattleend, int>? ShowTeamBattleResult { get; set; }
 
@@ -27,9 +23,6 @@ public sealed class StageDoors
     /// <summary>Explains something at its moment: "FAIL_OPEN", "SUCCESS_OPEN", "USE_IT_MINIHAM", "CU_FEVER" …
     /// False when there is nothing to explain; else the action runs when it is over.</summary>
     public Func<string, Action, bool> Explain { get; set; } = static (_, _) => false;
-
-    /// <summary>Goes on with the guided play that runs now.</summary>
-    public Action? GuideOn { get; set; }
 
     /// <summary>Whether a tutorial hands out an item of this code for free.</summary>
     public Func<string, bool> GivesItem { get; set; } = static _ => false;

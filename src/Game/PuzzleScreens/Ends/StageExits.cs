@@ -1,4 +1,6 @@
+using Zuno.Engine;
 using Zuno.Protocol;
+using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
@@ -11,8 +13,10 @@ static class StageExits
     {
         var mode = StageMode.Now;
         var scene = afterFail ? mode.SceneAfterFail ?? mode.Scene : mode.Scene;
+        if (!World.Current.Scenes.Knows(scene))
+            scene = Lobby;
         if (scene == Lobby)
-            GlobalDataManager.ingameEventType = Puzzle.INGAME_EVENT_TYPE.NONE;
+            GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
         if (scene is Lobby or Jigsaw)
             UIManager.instance.isGameStartFromSpecialQuest = false;
         SceneManager.instance.ChangeScene(scene);
@@ -23,7 +27,7 @@ static class StageExits
     public static void StartAgain(Action? opened = null, bool afterFail = false)
     {
         var user = GlobalDataManager.UserData;
-        if (StageMode.Now.IsNormal && Engine.World.Current.State<QuestTargets>().OpenStage is { } openNormal)
+        if (StageMode.Now.IsNormal && World.Current.State<QuestTargets>().OpenStage is { } openNormal)
         {
             openNormal(new(user.userCurStage, user.userCurEpisode, opened, Leave));
             return;

@@ -97,19 +97,15 @@ public sealed class BottomUI : Component, IStagePart
     /// <summary>What was bought is used at once.</summary>
     void OfferToBuy(ItemInfoPopup item)
     {
-        if (StageDoors.Now.BuyItem is not { } buy)
-            return;
-        stage.drawing.ResetDraw();
-        stage.drawing.inputStatus = IN_STAT.BLOCK;
         UIManager.instance.onFinishedBuyItemAfterUse = () =>
         {
             UIManager.instance.onFinishedBuyItemAfterUse = null;
-            stage.pausing.AllowInput();
             refreshItemBtn();
             if (stage.gameState == GameState.GS_PLAY)
                 Arm(Enum.Parse<ITEMCODE>(item.itemCode));
         };
-        buy(item.itemCode, stage.pausing.AllowInput);
+        stage.drawing.ResetDraw();
+        UIManager.instance.OpenBuyItem?.Invoke(item.itemCode, PopupGameStart.MapOrder);
     }
 
     int CountOf(ItemInfoPopup item) => item.itemAmount + fakeItemCount.GetValueOrDefault(item.itemCode);

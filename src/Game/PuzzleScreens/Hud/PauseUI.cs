@@ -7,8 +7,6 @@ namespace Zuno.Game;
 /// <summary>The stage stands still: the player goes on, begins anew or leaves. Both of the latter give the play up, and ask before that costs something.</summary>
 public sealed class PauseUI : Popup
 {
-    const float AnswerSeconds = 0.3f;
-
     /// <summary>Without the button for a new try there is less to show.</summary>
     const float LowHeight = 470;
 
@@ -19,29 +17,28 @@ public sealed class PauseUI : Popup
     public SpriteView img_RestartIcon;
     public SceneObject obj_Content, obj_High, obj_Low;
 
-    /// <summary>A button was pressed and is being answered.</summary>
-    bool b_Clicked;
+    readonly ClickGuard clicks = new();
 
     static StageMode Mode => StageMode.Now;
 
-    public void Clicked_Continue() => Answer(AnswerSeconds, GoOn);
+    public void Clicked_Continue() => clicks.Answer(GoOn);
 
     public override void Clicked_Close() => Clicked_Continue();
 
     public void Clicked_Restart()
     {
         if (GlobalDataManager.isTestMode)
-            Answer(0, static () => SceneManager.instance.ChangeScene("Ingame"));
+            clicks.Answer(static () => SceneManager.instance.ChangeScene("Ingame"));
         else if (Mode.AgainInPause == AgainButton.Offered)
-            Answer(AnswerSeconds, () => Ask(() => GiveUp(static () => StageExits.StartAgain())));
+            clicks.Answer(() => Ask(() => GiveUp(static () => StageExits.StartAgain())));
     }
 
     public void Clicked_Main()
     {
         if (GlobalDataManager.isTestMode)
-            Answer(0, LeaveTest);
+            clicks.Answer(LeaveTest);
         else
-            Answer(AnswerSeconds, () => Ask(() => GiveUp(static () => StageExits.Leave())));
+            clicks.Answer(() => Ask(() => GiveUp(static () => StageExits.Leave())));
     }
 
     public void onSoundToggle()
@@ -56,10 +53,10 @@ public sealed class PauseUI : Popup
         SoundManager.instance.PlaySound("tap");
     }
 
-    /// <summary>Closed in any way but by giving up: play goes on.</summary>
+    /// <summary>The back key closed it: play goes on.</summary>
     public void onPopupClose(bool byBackKey)
     {
-        b_Clicked = false;
+        clicks.Release();
         GameManager.instance?.setPause(false);
     }
 
@@ -87,52 +84,25 @@ public sealed class PauseUI : Popup
         m_bgSprite.Size = m_bgSprite.Size with { Y = LowHeight };
     }
 
-    void Answer(float delay, Action action)
-    {
-        if (b_Clicked)
-            return;
-        b_Clicked = true;
-        UIManager.instance.DelayOperation(delay, action);
-    }
-
     void GoOn()
     {
-        b_Clicked = false;
+        clicks.Release();
         GameManager.instance?.setPause(false);
     }
 
     /// <summary>Early stages and unlimited hearts cost nothing, so nothing is asked.</summary>
     void Ask(Action give)
     {
-        if (!Mode.AlwaysAsks && (HasUnlimitedHearts || IsEarlyStage))
+        if (!Mode.AlwaysAsks && (EntryPrice.IsFree || HeartRefill.FreeSecondsLeft > 0))
         {
             give();
             return;
         }
         var question = Mode.LeaveQuestion(GameManager.instance!.stage);
         var popup = PopupManager.instance.Open<PopupSystem>()!;
-        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: Release, okCallback: _ => give());
+        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: clicks.Release, okCallback: _ => give());
         popup.SetSystemText(question.Key, question.Arguments);
-        popup.onUnanswered = Release;
-    }
-
-    static bool HasUnlimitedHearts
-    {
-        get
-        {
-            var user = GlobalDataManager.UserData;
-            return user.userinfHeartTime - (GOHelper.GetUnixTimeAtNow() - user.packetUpdTime) >= 1;
-        }
-    }
-
-    static bool IsEarlyStage
-    {
-        get
-        {
-            var user = GlobalDataManager.UserData;
-            return Mode.IsNormal && MasterData.instance.startTable.GetValueOrDefault("heart_keep_stage") is { } row
-                && int.TryParse(row.startvalue, out var first) && user.userCurStage < first && user.userMaxStage < first;
-        }
+        popup.onUnanswered = clicks.Release;
     }
 
     /// <summary>Ends the play on the server. The pause screen stays until that is done. A cascade may have won the stage meanwhile.</summary>
@@ -145,12 +115,10 @@ public sealed class PauseUI : Popup
         }
         StageReport.Now.Send(isGivenUp: true, _ =>
         {
-            b_Clicked = false;
+            clicks.Release();
             PopupManager.instance.Close<PauseUI>(callback: then, ignoreCloseMsg: true);
-        }, Release);
+        }, clicks.Release);
     }
-
-    void Release() => b_Clicked = false;
 
     static void LeaveTest()
     {

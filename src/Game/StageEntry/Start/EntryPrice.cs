@@ -8,7 +8,7 @@ public static class EntryPrice
     public static bool CanPay => IsFree || GlobalDataManager.UserData.userHeart > 0 || HeartRefill.FreeSecondsLeft > 0;
 
     /// <summary>Beginners play the first stages for nothing, until they have come further.</summary>
-    static bool IsFree
+    public static bool IsFree
     {
         get
         {

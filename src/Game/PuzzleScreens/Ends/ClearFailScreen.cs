@@ -1,0 +1,139 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The banner of a won or lost play. A click leads on.</summary>
+public sealed class ClearFailScreen : Component
+{
+    const float CharacterSize = 0.6f, FailCharacterSize = 0.8f;
+    const int CharacterOrder = 21;
+    const float BarDelay = 0.5f, ClearMusicDelay = 2;
+    const float FailDelay = 1.5f, NoSpaceDelay = 0.5f;
+
+    static readonly Vector2 characterPlace = new(0, -155);
+
+    public SceneObject clearScreen, failScreen, btn_Next;
+    public SceneObject fail_NoTurn, fail_NoSpace;
+    public SceneObject characterPos, failCharacterPos, obj_ScoreUp;
+    public SpriteView img_TextComment;
+    public LevelBar levelBar;
+    public ZNLabel txt_CharName, txt_ExpUpAmount, txt_Before, txt_After, txt_LevelUpDesc;
+
+    FigureView? character;
+    Action? onClickAction;
+
+    public void onClick()
+    {
+        var next = onClickAction;
+        Hide();
+        next?.Invoke();
+    }
+
+    /// <param name="buddy">The character with what it learned; null shows no level.</param>
+    public void showClearScreen(CharacterData buddy, Action clicked)
+    {
+        Show(clearScreen, clicked);
+        obj_ScoreUp.Active = txt_LevelUpDesc.Object.Active = false;
+        SoundManager.instance.PlaySound("fanfare_mission_clear");
+        Invoke(nameof(PlayClearBGM), ClearMusicDelay);
+        character = Stand(GlobalDataManager.UserData.userCharCode, characterPos, characterPlace, CharacterSize);
+        GOHelper.setCharacterAnimation(character, "CLEAR", loop: true, applySound: true);
+        txt_CharName.SetKey(buddy.charCode);
+        txt_ExpUpAmount.SetLiteral($"+{buddy.exp - buddy.prevExp}");
+        levelBar.Show(buddy.tierNo, buddy.breakCount, buddy.prevExp);
+        StartRoutine(ExpBarAnimation(buddy));
+    }
+
+    public void PlayClearBGM() => SoundManager.instance.PlayBGM("bgm_clear", ignoreSameName: true);
+
+    public void showFailScreen(EndReason reason, Action clicked)
+    {
+        Show(failScreen, clicked);
+        fail_NoTurn.Active = reason != EndReason.NoRoom;
+        fail_NoSpace.Active = false;
+        if (reason == EndReason.NoRoom)
+            StartRoutine(ProcessNoSpace("text_nospace"));
+        else
+            StartRoutine(CreateNoturn_Vidazud());
+    }
+
+    /// <summary>A timed stage only waits until there is room again.</summary>
+    public void ShowNoSpaceTeamBattle()
+    {
+        failScreen.Active = true;
+        fail_NoTurn.Active = fail_NoSpace.Active = false;
+        StartRoutine(ProcessNoSpace("text_nospaceteambattle"));
+    }
+
+    public void Hide()
+    {
+        StopRoutines();
+        CancelInvoke(nameof(PlayClearBGM));
+        onClickAction = null;
+        if (fail_NoSpace.Active)
+            LiftBoard(false);
+        foreach (var shown in (ReadOnlySpan<SceneObject>)[clearScreen, failScreen, fail_NoTurn, fail_NoSpace, btn_Next])
+            shown.Active = false;
+        character?.Object.Destroy();
+        character = null;
+    }
+
+    protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
+
+    void Show(SceneObject screen, Action clicked)
+    {
+        Hide();
+        screen.Active = btn_Next.Active = true;
+        onClickAction = clicked;
+    }
+
+    /// <summary>VEZZO can't believe it either.</summary>
+    IEnumerator<Wait> CreateNoturn_Vidazud()
+    {
+        SoundManager.instance.PlaySound("game_fail_zero", delay: 1.7f);
+        character = Stand("C_VZ01_001", failCharacterPos, Vector2.Zero, FailCharacterSize);
+        yield return Wait.Seconds(FailDelay);
+        character.Play("FAIL", loop: true);
+    }
+
+    IEnumerator<Wait> ProcessNoSpace(string words)
+    {
+        yield return Wait.Seconds(NoSpaceDelay);
+        SoundManager.instance.PlaySound("game_fail_block_drop");
+        fail_NoSpace.Active = true;
+        img_TextComment.Atlas = World.Resources.FindAtlas($"ingametext_{Localizer.instance.getCurrentLocale()}");
+        img_TextComment.SpriteName = words;
+        LiftBoard(true);
+    }
+
+    /// <summary>Only the free cells and the piece that doesn't fit stay bright.</summary>
+    void LiftBoard(bool up)
+    {
+        if (GameManager.instance is not { } manager || World.FindActive<CellMarks>() is not { } marks)
+            return;
+        manager.dimmed.setDimmedMode(up);
+        marks.NoRoomHelp(up);
+        manager.dimmed.setFrontLayer(marks.Object, up);
+        manager.dimmed.setFrontLayer(World.FindActive<BlockUI>()!.obj_NextBlock, up);
+    }
+
+    IEnumerator<Wait> ExpBarAnimation(CharacterData buddy)
+    {
+        yield return Wait.Seconds(BarDelay);
+        var before = GOHelper.GetShownLevel(buddy.prevExp, buddy.tierNo);
+        yield return Wait.Run(levelBar.Rise(buddy, level =>
+        {
+            txt_LevelUpDesc.Object.Active = obj_ScoreUp.Active = true;
+            txt_Before.SetLiteral(Bonus(buddy.tierNo, before));
+            txt_After.SetLiteral(Bonus(buddy.tierNo, level));
+        }, guard: false));
+    }
+
+    FigureView Stand(string code, SceneObject parent, Vector2 place, float size) =>
+        GOHelper.InstantiateCharacter(code, parent, place, new(size), CharacterOrder);
+
+    static string Bonus(int tier, int level) => StringHelper.Format("+{0:F1}%", PopupGameStart.computeSkillScoreBonus(tier, level));
+}

@@ -1,0 +1,211 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The result of a won stage: marks, score and gains, and the way on.</summary>
+public sealed class ClearUI : Component, IStagePart
+{
+    const float CharacterSize = 0.5f;
+    const int CharacterOrder = 16;
+    const float MarksDelay = 1, MarkSeconds = 0.3f;
+    const float ClearSoundDelay = 0.25f;
+
+    /// <summary>Each line that is missing takes so much off the board.</summary>
+    const float LineHeight = 62;
+
+    /// <summary>Without decorations below, the results stand in the middle of the room.</summary>
+    const float FreeRoom = 90;
+
+    public SceneObject obj_Shown, characterPos, obj_Marks, obj_Results;
+    public List<SpriteView> list_Point;
+    public SpriteView imgBoard, img_ThirdLineIcon;
+    public GridLayout grid_Lines;
+    public SceneObject obj_Score, obj_Reward, obj_ThirdLine, obj_decoLine, obj_BestScore, obj_ChaBonus, obj_SkillBonus;
+    public ZNLabel txt_StageNum, txt_ScoreNum, txt_ChaBonusScoreNum, txt_RewardNum, txt_SkillBonusRewardNum, txt_ThirdLineTitle, txt_ThirdLineNum, txt_Next;
+    public ZNButton btn_Retry, btn_Next;
+    public ClearUIDeco m_clearUIDeco;
+
+    readonly ClickGuard clicks = new();
+    Stage stage = null!;
+
+    static StageMode Mode => StageMode.Now;
+
+    static UIManager UI => UIManager.instance;
+
+    public void SetUp(Stage stage) => this.stage = stage;
+
+    public void Show(ClearOutcome outcome)
+    {
+        obj_Shown.Active = true;
+        Invoke(nameof(playClearFx), ClearSoundDelay);
+        var character = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, Vector2.Zero, new(CharacterSize), CharacterOrder);
+        GOHelper.setCharacterAnimation(character, "JOY", loop: true, applySound: true);
+        (Mode.ClearTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
+        setScore(outcome);
+        SetBoardThirdLine();
+        obj_decoLine.Active = outcome.NewDecorations;
+        setBtnStyle();
+        if (Mode.IsNormal)
+            m_clearUIDeco.Init(GoToRoom);
+        Arrange();
+        StartRoutine(Cor_SetStar(outcome.Marks));
+    }
+
+    public void playClearFx() => SoundManager.instance.PlaySound("game_clear_fx");
+
+    public void Clicked_TryAgain() => clicks.Answer(() => StageExits.StartAgain(opened: () =>
+    {
+        clicks.Release();
+        obj_Shown.Active = false;
+    }));
+
+    public void Clicked_NextStage() => clicks.Answer(() =>
+    {
+        Mode.Next();
+        UI.lastOpenStageIndex = GlobalDataManager.UserData.userCurStage + 1;
+        Leave();
+    });
+
+    public void Clicked_Close() => clicks.Answer(Leave);
+
+    /// <summary>False when the result isn't on show.</summary>
+    public bool BackKey()
+    {
+        if (!obj_Shown.Active)
+            return false;
+        if (GlobalDataManager.tutorialPlayKey == "")
+            Clicked_Close();
+        return true;
+    }
+
+    protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
+
+    void setScore(ClearOutcome outcome)
+    {
+        obj_Score.Active = Mode.ShowsExperience;
+        obj_BestScore.Active = GlobalDataManager.bestScore < outcome.Score;
+        txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString(outcome.Score));
+        obj_ChaBonus.Active = stage.statistics.GetPreCharacterSkillRatio > 0;
+        txt_ChaBonusScoreNum.SetKey("INGAME_CLEAR_PT_BONUS", StringHelper.Format("{0:N1}", stage.statistics.GetPreCharacterSkillRatio));
+        txt_RewardNum.SetLiteral($"x{StringHelper.toMonetaryString(outcome.Coins)}");
+        obj_SkillBonus.Active = stage.skills.ClearCoins > 0;
+        txt_SkillBonusRewardNum.SetKey("INGAME_CLEAR_SK_BONUS", StringHelper.Format("{0:N1}", stage.skills.ClearCoins));
+    }
+
+    /// <summary>What else the play has brought; the first that applies.</summary>
+    void SetBoardThirdLine()
+    {
+        var statistics = stage.statistics;
+        obj_ThirdLine.Active = true;
+        if (GlobalDataManager.keyBlockGen)
+            ShowThirdLine("RESULT_CLEAR_STAGEBONUS", Mode.IsRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount, World.Resources.FindSprite("uicommon", "icon_key"));
+        else if (GlobalDataManager.churrosGen)
+            ShowThirdLine("FC_EVENT_NM_COM", statistics.TotalGainChurrosCount, EventIcon("FC_ATLAS", "churros", "icon_churros_s"));
+        else if (Mode.CountsLikes)
+            ShowThirdLine("AZ_ICN_LIKE", GlobalDataManager.totalLikeCount, World.Resources.FindSprite("uicommon", "icon_like"));
+        else if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
+            ShowThirdLine("EV_FIZZOGUN_NM", GlobalDataManager.totalFizzoGunCount, EventIcon("ZG_ATLAS", "fizzogun", "icon_fizzo_s"));
+        else
+            obj_ThirdLine.Active = false;
+    }
+
+    void ShowThirdLine(string title, int count, Sprite? icon)
+    {
+        txt_ThirdLineTitle.SetKey(title);
+        txt_ThirdLineNum.SetLiteral($"x{count}");
+        img_ThirdLineIcon.Sprite = icon ?? img_ThirdLineIcon.Sprite;
+    }
+
+    /// <summary>The picture of an event's own prize, which comes with the event.</summary>
+    static Sprite? EventIcon(string key, string folder, string icon)
+    {
+        var data = MasterData.instance;
+        var name = key == "FC_ATLAS" ? data.GetChurrosEventData(UI.churrosData?.eventCode)?.GetValueOrDefault(key)?.fc_value
+            : data.GetFizzoGunEventData(UI.fizzoGunEventData?.eventCode ?? "").GetValueOrDefault(key)?.zg_value;
+        if (name == null)
+            return null;
+        var atlas = ResourceManager.instance.Load<Atlas>($"{folder}/{name}main", $"{name}main", piece: false) ?? World.Current.Resources.FindAtlas(name + "main");
+        return atlas?.Find(icon);
+    }
+
+    void setBtnStyle()
+    {
+        var isQuest = Mode.IsNormal && UI.isGameStartFromSpecialQuest;
+        btn_Retry.Object.Active = Mode.AgainAfterClear != AgainButton.Hidden;
+        btn_Retry.IsEnabled = Mode.AgainAfterClear == AgainButton.Offered;
+        if (!btn_Retry.Object.Active)
+            btn_Next.Object.Position = btn_Next.Object.Position with { X = 0 };
+        btn_Next.IsEnabled = !isQuest;
+        txt_Next.SetKey(Mode.NextCaption());
+    }
+
+    void Arrange()
+    {
+        var lines = grid_Lines.Object.Children.Count(static line => line.Active);
+        var missing = (3 - lines) * LineHeight;
+        imgBoard.Size -= new Vector2(0, missing);
+        imgBoard.Object.Position += new Vector2(0, missing / 2);
+        if (!m_clearUIDeco.Object.Active)
+            obj_Results.Position -= new Vector2(0, lines > 3 ? 0 : FreeRoom / 2);
+        else if (lines > 3)
+            m_clearUIDeco.Object.Position -= new Vector2(0, LineHeight / 2);
+        grid_Lines.Reposition();
+    }
+
+    /// <summary>The marks come one after the other; a guided play goes on behind the last.</summary>
+    IEnumerator<Wait> Cor_SetStar(int count)
+    {
+        obj_Marks.Active = Mode.Marks != ClearMarks.None;
+        foreach (var mark in list_Point)
+        {
+            mark.Object.Active = false;
+            if (Mode.CountsLikes)
+                mark.Sprite = World.Resources.FindSprite("uicommon", "icon_like");
+        }
+        using var guard = GlobalDataManager.tutorialPlayKey == "" ? null : PopupManager.instance.FrontGuard.Take();
+        yield return Wait.Seconds(MarksDelay);
+        for (var i = 0; i < Math.Min(count, list_Point.Count); i++)
+        {
+            SoundManager.instance.PlaySound($"game_mission_clear_{i + 1:D2}");
+            list_Point[i].Object.Active = true;
+            obj_Shown.Get<Animator>()!.Play("Shake");
+            yield return Wait.Seconds(MarkSeconds);
+        }
+        guard?.Dispose();
+        if (GlobalDataManager.tutorialPlayKey != "")
+            LobbyScreens.Current.StartTutorial();
+    }
+
+    void GoToRoom(int roomId) => clicks.Answer(() =>
+    {
+        Prepare();
+        UI.isGameStartFromSpecialQuest = false;
+        GlobalDataManager.roomEditId = roomId;
+        SceneManager.instance.ChangeScene("Room");
+    });
+
+    void Leave()
+    {
+        Prepare();
+        StageExits.Leave();
+    }
+
+    /// <summary>The map opens where the player comes from.</summary>
+    static void Prepare()
+    {
+        var user = GlobalDataManager.UserData;
+        if (Mode.IsNormal)
+        {
+            GlobalDataManager.clearFromFinale |= UI.IsFinaleStage();
+            if (!UI.isGameStartFromSpecialQuest)
+                user.focusEpisode = user.userCurEpisode;
+        }
+        else if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.SEASON && Mode.Setting("STAGE_MAX")?.Value <= user.userCurStage + 1)
+        {
+            GlobalDataManager.clearFromFinale = true;
+        }
+    }
+}

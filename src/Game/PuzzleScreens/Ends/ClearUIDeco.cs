@@ -1,0 +1,95 @@
+using Zuno.Engine;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Shows the decorations of a room that the player can pay now, and leads there.</summary>
+public sealed class ClearUIDeco : Component
+{
+    const float Step = 125, First = -250, Speed = 50;
+    const float Left = -First + Step;
+    const float MoveDelay = 1;
+
+    /// <summary>Up to so many fit side by side.</summary>
+    const int Standing = 4;
+
+    public SceneObject m_decoPanelTr;
+    public List<ClearDecoItem> m_decoList;
+    public ZNLabel m_roomGoLabel;
+
+    readonly List<DBRoomDecoData> m_noHaveList = [];
+    Action<int>? m_closeCallBack;
+    int m_currentRoomId, m_itemIndex;
+    bool m_isMove;
+
+    /// <param name="go">Gets the room, once.</param>
+    public void Init(Action<int> go)
+    {
+        m_closeCallBack = go;
+        Object.Active = FindCandidates();
+        if (!Object.Active)
+            return;
+        m_roomGoLabel.SetKey("DECO_BTN_GO", m_currentRoomId);
+        for (var i = 0; i < m_decoList.Count; i++)
+        {
+            m_decoList[i].Object.Active = i < m_noHaveList.Count;
+            m_decoList[i].Object.Position = new(First + Step * i, 0);
+            if (i < m_noHaveList.Count)
+                m_decoList[i].Show(NextItem());
+        }
+        if (m_noHaveList.Count > Standing)
+            Invoke(nameof(InvokeMove), MoveDelay);
+    }
+
+    public void InvokeMove() => m_isMove = true;
+
+    public void Clicked_RoomGo()
+    {
+        var go = m_closeCallBack;
+        m_closeCallBack = null;
+        go?.Invoke(m_currentRoomId);
+    }
+
+    protected override void OnFrame()
+    {
+        if (!m_isMove)
+            return;
+        foreach (var item in m_decoList)
+        {
+            var place = item.Object.Position with { X = item.Object.Position.X - Speed * World.Time.Step };
+            if (place.X < -Left)
+            {
+                place.X += Step * m_decoList.Count;
+                item.Show(NextItem());
+            }
+            item.Object.Position = place;
+        }
+    }
+
+    DBRoomDecoData NextItem()
+    {
+        var item = m_noHaveList[m_itemIndex];
+        m_itemIndex = (m_itemIndex + 1) % m_noHaveList.Count;
+        return item;
+    }
+
+    /// <summary>Looks through one of the player's rooms, any of them.</summary>
+    bool FindCandidates()
+    {
+        m_noHaveList.Clear();
+        m_itemIndex = 0;
+        var data = MasterData.instance;
+        if (GlobalDataManager.roomList is not { Count: > 0 } rooms)
+            return false;
+        var room = rooms[World.LooksRandom.Next(rooms.Count)];
+        m_currentRoomId = room.roomId;
+        if (data.roomData.GetValueOrDefault($"{room.roomId}") is not { } row)
+            return false;
+        foreach (var area in data.GetRoomAreaData(row.areagroup).Values.Where(static area => area.areatype == "DECO"))
+        {
+            m_noHaveList.AddRange(data.GetRoomDecoData(row.decogroup, area.areaid).Values.Where(deco => room.decoList?.Contains(deco.decocode) != true
+                && deco.costtype2 == "DECO" && string.IsNullOrEmpty(deco.eventtype) && deco.costcount2 <= GlobalDataManager.UserData.userDeco));
+        }
+        return m_noHaveList.Count > 0;
+    }
+}

@@ -1,0 +1,82 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Buys continues. The server takes the price and counts them.</summary>
+static class ContinueRequests
+{
+    /// <param name="done">The play may go on.</param>
+    /// <param name="failed">Nothing was bought.</param>
+    public static void Send(Stage stage, string productType, ContinueKind kind, Action done, Action failed)
+    {
+        var request = StageMode.Now.Continue();
+        var product = MasterData.instance.GetSaleProductCode(productType);
+        switch (request)
+        {
+            case ToS_stagecontinue turns: Fill(turns, stage, product, kind); break;
+            case ToS_cheerupcontinue round: round.productCode = product; break;
+            case ToS_teambattlecontinue battle: Fill(battle, stage, product); break;
+        }
+        NetworkManager.instance.sendPacket(request, reply =>
+        {
+            Take(reply);
+            done();
+        }, () =>
+        {
+            // The player may press again at once.
+            NetworkManager.instance.pendingList.Remove(request.GetType().Name);
+            failed();
+        });
+    }
+
+    static void Fill(ToS_stagecontinue request, Stage stage, string product, ContinueKind kind)
+    {
+        var statistics = stage.statistics;
+        request.episode = GlobalDataManager.UserData.userCurEpisode + 1;
+        request.causeOfFail = (int)stage.ends.endReason;
+        request.usedTurns = statistics.UsedTurnCount;
+        request.rmnTurns = statistics.SendRemainTurnCount;
+        request.lineCrushes = statistics.BurstCount;
+        request.key = statistics.GainKeyBoxCount;
+        request.churros = statistics.TotalGainChurrosCount;
+        request.productCode = product;
+        request.isFreeContinue = kind == ContinueKind.Free;
+        request.isAdContinue = kind == ContinueKind.Ad;
+    }
+
+    static void Fill(ToS_teambattlecontinue request, Stage stage, string product)
+    {
+        var statistics = stage.statistics;
+        request.lineCrushes = statistics.BurstCount;
+        request.acqCoin = (int)statistics.GainCoin;
+        request.score = (int)statistics.lastScore;
+        request.playTime = statistics.PlayTimeTB;
+        request.timeBlocks = [.. stage.timer.list_TimeBlock];
+        request.productCode = product;
+    }
+
+    /// <summary>After the last continue that the mode allows, the next failure ends the play.</summary>
+    static void Take(ToC_Base reply)
+    {
+        switch (reply)
+        {
+            case ToC_stagecontinue turns:
+                GlobalDataManager.continueCount = turns.continuation;
+                GlobalDataManager.adContinueStartTime = GOHelper.GetUnixTimeAtNow();
+                GlobalDataManager.adContinueCoolTime = turns.adContinueCoolTime;
+                GlobalDataManager.cbuContinueBuffTime = turns.freeContinueBuffTime;
+                break;
+            case ToC_cheerupcontinue round:
+                GlobalDataManager.continueCount = round.continueCnt;
+                break;
+            default:
+                GlobalDataManager.continueCount++;
+                break;
+        }
+        GlobalDataManager.b_ForceFail = GlobalDataManager.continueCount >= GlobalDataManager.maxContinueCount;
+    }
+}
+
+/// <summary>How a continue is paid for.</summary>
+enum ContinueKind { Paid, Free, Ad }

@@ -1,0 +1,239 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>A lost play: offers to go on with it, and after a refusal to try again or to leave.</summary>
+public sealed class FailUI : Component, IStagePart
+{
+    const int ContinueTurns = 5;
+    const int FirstTicketStage = 18;
+    const float CharacterSize = 0.4f;
+    const int CharacterOrder = 16;
+
+    public SceneObject obj_Shown;
+    public ContinueOffer continuePopup;
+    public TimeOffer continuePopupTeamBattle;
+    public SceneObject obj_AdContinue, m_adCharacterPos;
+    public BadgeEvent m_adBadge;
+    public SceneObject tryagainPopup, tryagainCharacterPos, obj_NormalBtns, obj_TicketBtns;
+    public ZNLabel txt_StageNum;
+
+    readonly ClickGuard clicks = new();
+    Stage stage = null!;
+    EndReason endReason;
+    FigureView? character;
+
+    static StageMode Mode => StageMode.Now;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        continuePopup.continueButton.btn_Continue.Clicks.Add(Clicked_Continue);
+        continuePopupTeamBattle.continueButton.btn_Continue.Clicks.Add(Clicked_ContinueTeamBattle);
+    }
+
+    /// <summary>Offers turns, or room on a full board.</summary>
+    public void ShowContinuePopup(EndReason reason)
+    {
+        endReason = reason;
+        SoundManager.instance.StopSound("game_bomb_spark");
+        ShowOnly(continuePopup.Object);
+        continuePopup.Show(stage, reason);
+    }
+
+    /// <summary>Offers time.</summary>
+    public void ShowContinueTeamBattelPopup()
+    {
+        ShowOnly(continuePopupTeamBattle.Object);
+        continuePopupTeamBattle.Show(stage);
+    }
+
+    /// <summary>The player wants no continue, or there is none: each mode ends in its own way.</summary>
+    public void ShowTryAgainPopup()
+    {
+        clicks.Release();
+        switch (Mode.AfterRefusal)
+        {
+            case Refusal.TryAgain when !ShowAdContinue():
+                SetTryAgainPopup();
+                break;
+            case Refusal.Message:
+                AskToLeave();
+                break;
+            case Refusal.SecondChance when continuePopup is { Object.Active: true, IsSecondChance: false }:
+                continuePopup.ShowSecondChance();
+                break;
+            case Refusal.SecondChance:
+                End(static () => StageExits.Leave(afterFail: true));
+                break;
+        }
+    }
+
+    public void Hide()
+    {
+        clicks.Release();
+        character?.Object.Destroy();
+        character = null;
+        obj_Shown.Active = false;
+    }
+
+    public void Clicked_Continue() => clicks.Answer(() => Buy(continuePopup.continueButton, ContinueOffer.ProductOf(endReason)));
+
+    public void Clicked_ContinueTeamBattle() => clicks.Answer(() => Buy(continuePopupTeamBattle.continueButton, TimeOffer.Product));
+
+    public void Clicked_ContinuePopupClose() => clicks.Answer(() =>
+    {
+        SoundManager.instance.StopSound("game_ct_run");
+        ShowTryAgainPopup();
+    });
+
+    /// <summary>Without more time the score is made up, and its report leads on.</summary>
+    public void Clicked_ContinueTeamBattlePopupClose() => clicks.Answer(() =>
+    {
+        Hide();
+        stage.Clock.Start(stage.finish.processBonusTeamBattle());
+    });
+
+    public void Clicked_AdContinue() => clicks.Answer(() =>
+        AdsManager.instance.ShowAd(FiveRewardType.CONTINUE, () => Send(ContinueOffer.ProductOf(endReason), ContinueKind.Ad), clicks.Release));
+
+    public void Clicked_AdNo() => clicks.Answer(() =>
+    {
+        clicks.Release();
+        SetTryAgainPopup();
+    });
+
+    public void Clicked_TryAgain() => clicks.Answer(() => End(static () => StageExits.StartAgain(afterFail: true)));
+
+    public void Clicked_TryAgainPopupClose() => clicks.Answer(() => End(static () => StageExits.Leave(afterFail: true)));
+
+    public void Clicked_ClearTicket() => Ask("CONFIRM_TICKET_SC", [GlobalDataManager.UserData.userMaxStage + 1], () =>
+        clicks.Answer(() => NetworkManager.instance.sendPacket<ToC_stageclear>(new ToS_stageclear(), static _ =>
+        {
+            GlobalDataManager.ClearUserData();
+            StageExits.Leave(afterFail: true);
+        }, clicks.Release)));
+
+    /// <summary>The back key refuses what is offered. False when nothing is.</summary>
+    public bool BackKey()
+    {
+        if (!obj_Shown.Active)
+            return false;
+        if (continuePopupTeamBattle.Object.Active)
+            Clicked_ContinueTeamBattlePopupClose();
+        else if (continuePopup.Object.Active)
+            Clicked_ContinuePopupClose();
+        else if (obj_AdContinue.Active)
+            Clicked_AdNo();
+        else
+            Clicked_TryAgainPopupClose();
+        return true;
+    }
+
+    protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
+
+    void Buy(ContinueButton button, string product)
+    {
+        if (GlobalDataManager.UserData.userRuby >= button.Price)
+        {
+            GlobalDataManager.cbuIsFreeContinue |= button.Price == 0;
+            Send(product, button.Price == 0 ? ContinueKind.Free : ContinueKind.Paid);
+            return;
+        }
+        clicks.Release();
+        if (UIManager.instance.OpenGoods is { } shop)
+        {
+            shop(GoodsTableType.RUBY);
+            return;
+        }
+        var message = PopupManager.instance.Open<PopupSystem>()!;
+        message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH);
+        message.SetBuyCash("RUBY");
+    }
+
+    void Send(string product, ContinueKind kind) => ContinueRequests.Send(stage, product, kind, GoOn, clicks.Release);
+
+    /// <summary>Play goes on with what was bought.</summary>
+    void GoOn()
+    {
+        var isTime = continuePopupTeamBattle.Object.Active;
+        Hide();
+        SoundManager.instance.StopAllSound();
+        World.FindActive<StageSounds>()!.playGameBGM();
+        if (isTime)
+            stage.continues.AddTime(TimeOffer.SecondsOf(stage));
+        else if (endReason == EndReason.NoRoom)
+            stage.continues.UseKingHammer();
+        else
+            stage.continues.AddTurns(ContinueTurns);
+    }
+
+    /// <summary>Once in a while the first continue can be had for an ad.</summary>
+    bool ShowAdContinue()
+    {
+        var waited = GOHelper.GetUnixTimeAtNow() - GlobalDataManager.adContinueStartTime - GlobalDataManager.adContinueCoolTime;
+        if (!Mode.IsNormal || UIManager.instance.isGameStartFromSpecialQuest || GlobalDataManager.cbuContinueBuffTime > 0
+            || waited < 1 || GlobalDataManager.continueCount > 0 || obj_AdContinue.ActiveInHierarchy)
+            return false;
+        ShowOnly(obj_AdContinue);
+        m_adBadge.Set_Badge(GoodsBadgeType.FREE);
+        SetCharacter(m_adCharacterPos, "JOY");
+        return true;
+    }
+
+    void SetTryAgainPopup()
+    {
+        ShowOnly(tryagainPopup);
+        SoundManager.instance.PlaySound("game_mission_fail", repeat: true);
+        SoundManager.instance.PlaySound("vc_ui_try_again");
+        SetCharacter(tryagainCharacterPos, "FAIL");
+        (Mode.FailTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
+        var user = GlobalDataManager.UserData;
+        obj_TicketBtns.Active = Mode.IsNormal && user.userMaxStage == user.userCurStage && GlobalDataManager.clearTicketInGiftbox > 0
+            && user.userMaxStage + 1 >= EntryPrice.StartSetting("ticket_sc_condition_stage", FirstTicketStage);
+        obj_NormalBtns.Active = !obj_TicketBtns.Active;
+    }
+
+    /// <summary>The hideout asks before a floor is given up; the offer stays behind the question while there is one.</summary>
+    void AskToLeave()
+    {
+        var mayGoOn = continuePopup.Object.ActiveInHierarchy && GlobalDataManager.continueCount < GlobalDataManager.maxContinueCount;
+        Ask(mayGoOn ? "AZ_PLAY_FAILED" : "AZ_PLAY_CON_FAILED", [], () => End(static () => StageExits.Leave(afterFail: true)), mayGoOn);
+    }
+
+    void Ask(string key, object?[] arguments, Action agreed, bool mayRefuse = true)
+    {
+        var question = PopupManager.instance.Open<PopupSystem>()!;
+        question.Init(mayRefuse ? SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE : SYSTEMPOPUP_TYPE.SYSTEM_OK, okCallback: _ => agreed());
+        question.SetSystemText(key, arguments);
+        question.onUnanswered = mayRefuse ? null : agreed;
+    }
+
+    /// <summary>Reports the lost play. When the server doesn't hear of it, the stage is left all the same.</summary>
+    void End(Action then)
+    {
+        StageReport.Now.Send(isGivenUp: false, _ =>
+        {
+            SoundManager.instance.StopSound("game_mission_fail");
+            then();
+        }, static () => StageExits.Leave(afterFail: true));
+    }
+
+    void ShowOnly(SceneObject shown)
+    {
+        clicks.Release();
+        obj_Shown.Active = true;
+        foreach (var popup in (ReadOnlySpan<SceneObject>)[continuePopup.Object, continuePopupTeamBattle.Object, obj_AdContinue, tryagainPopup])
+            popup.Active = popup == shown;
+    }
+
+    void SetCharacter(SceneObject parent, string animation)
+    {
+        character?.Object.Destroy();
+        character = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, parent, Vector2.Zero, new(CharacterSize), CharacterOrder);
+        GOHelper.setCharacterAnimation(character, animation, loop: true, applySound: true);
+    }
+}

@@ -1,0 +1,151 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Leads from the last turn of a play, won or lost, to the screen that closes it.</summary>
+public sealed class StageEnding : Component, IStagePart
+{
+    const float FailMusicDelay = 1.5f;
+    const string FirstGuidedStage = "TUTO_PLAY_01";
+
+    Stage stage = null!;
+    ClearFailScreen CFScreen = null!;
+    FailUI failUI = null!;
+    ClearUI clearUI = null!;
+
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        CFScreen = World.FindActive<ClearFailScreen>()!;
+        failUI = World.FindActive<FailUI>()!;
+        clearUI = World.FindActive<ClearUI>()!;
+        GlobalDataManager.waveDecoIngamePlusTurnCount = 0;
+        var whilePlaying = PopupManager.instance.onEscapeAction;
+        PopupManager.instance.onEscapeAction = () =>
+        {
+            if (!failUI.BackKey() && !clearUI.BackKey())
+                whilePlaying?.Invoke();
+        };
+    }
+
+    /// <summary>A timed stage goes on when there is room again. The end of its time leads on by itself.</summary>
+    public void StageFailed(EndReason reason)
+    {
+        if (reason == EndReason.NoTime)
+            return;
+        if (stage.start.IsTimed)
+        {
+            CFScreen.ShowNoSpaceTeamBattle();
+            return;
+        }
+        SoundManager.instance.StopBGM();
+        SoundManager.instance.PlaySound("ui_game_fail");
+        Invoke(nameof(PlayFailBGM), FailMusicDelay);
+        GlobalDataManager.b_waveOpenPopup |= stage.start.EventType == INGAME_EVENT_TYPE.WAVE;
+        GlobalDataManager.b_waveDecoOpenPopup |= stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO;
+        if (stage.ends.endReason == EndReason.NoTime)
+            OfferContinue(reason);
+        else
+            CFScreen.showFailScreen(reason, () => OfferContinue(reason));
+    }
+
+    public void PlayFailBGM()
+    {
+        if (stage.gameState == GameState.GS_END)
+            SoundManager.instance.PlayBGM("bgm_fail");
+    }
+
+    public void RescueArrives() => CFScreen.Hide();
+
+    public bool OffersMoreTime()
+    {
+        if (GlobalDataManager.b_ForceFail)
+            return false;
+        failUI.ShowContinueTeamBattelPopup();
+        return true;
+    }
+
+    /// <summary>All bonuses are paid.</summary>
+    public void PlayEnded()
+    {
+        if (stage.start.EventType == INGAME_EVENT_TYPE.WAVE2)
+            GlobalDataManager.wave2IngameTurnCount = stage.waveFinish.TurnsLeft;
+        else if (stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO)
+            GlobalDataManager.waveDecoIngameTurnCount = stage.waveFinish.TurnsLeft;
+        StageReport.Now.Send(isGivenUp: false, stage.start.IsTimed ? ShowTimedResult : ShowClear, static () => StageExits.Leave());
+    }
+
+    /// <summary>No continue is left, or there never was one: super scores are played against the clock.</summary>
+    void OfferContinue(EndReason reason)
+    {
+        if (GlobalDataManager.b_ForceFail || stage.goal == EN_CND.SUPERSCORE)
+        {
+            failUI.ShowTryAgainPopup();
+            return;
+        }
+        failUI.ShowContinuePopup(reason);
+        StageDoors.Now.Explain("FAIL_OPEN", static () => { });
+    }
+
+    void ShowClear(ToC_Base reply)
+    {
+        var outcome = StageMode.Now.ReadClear!(reply);
+        if (outcome.NextStage is { } next)
+        {
+            StageExits.Enter(next);
+            return;
+        }
+        SoundManager.instance.PlaySound("vc_ui_mission_clear");
+        SoundManager.instance.PlaySound("game_mission_clear_firework");
+        SoundManager.instance.StopSound("game_bomb_spark");
+        if (StageMode.Now.ShowsExperience && outcome.Buddy is { } buddy)
+            CFScreen.showClearScreen(buddy, () => HandOut(outcome));
+        else
+            HandOut(outcome);
+    }
+
+    /// <summary>What a stage gives beside its score comes before the result.</summary>
+    void HandOut(ClearOutcome outcome)
+    {
+        CFScreen.PlayClearBGM();
+        if (outcome.Reward is { } reward)
+        {
+            var popup = PopupManager.instance.Open<PopupSystem>()!;
+            popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => ShowEndUI(outcome));
+            popup.SetGachaReward(outcome.RewardText, $"{GlobalDataManager.UserData.userCurStage + 1}", reward.rewardType, reward.rewardCode, reward.rewardCount);
+            popup.onUnanswered = () => ShowEndUI(outcome);
+        }
+        else if (GlobalDataManager.tutorialPlayKey == FirstGuidedStage)
+        {
+            StageExits.StartNextGuided();
+        }
+        else
+        {
+            ShowEndUI(outcome);
+        }
+    }
+
+    void ShowEndUI(ClearOutcome outcome)
+    {
+        stage.ChangeGameStatus(GameState.GS_ENDUI);
+        clearUI.Show(outcome);
+        StageDoors.Now.Explain("SUCCESS_OPEN", static () => { });
+        if (outcome.Decoration is { } decoration)
+            StageDoors.Now.ShowDecoration?.Invoke(decoration);
+    }
+
+    void ShowTimedResult(ToC_Base reply)
+    {
+        var coins = (int)stage.statistics.GainCoin;
+        if (reply is ToC_teambattleend battle)
+            TeamBattleEnds.Take(battle);
+        if (reply is ToC_cheerupend round && StageDoors.Now.ShowCheerUpResult is { } showRound)
+            showRound(round, coins);
+        else if (reply is ToC_teambattleend ended && StageDoors.Now.ShowTeamBattleResult is { } showBattle)
+            showBattle(ended, coins);
+        else
+            StageExits.Leave();
+    }
+}

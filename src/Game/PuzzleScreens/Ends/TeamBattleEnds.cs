@@ -1,0 +1,29 @@
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Keeps the standing in the team battle up to date after a play.</summary>
+static class TeamBattleEnds
+{
+    public static void Take(ToC_teambattleend reply)
+    {
+        if (UIManager.instance.teamBattleData is not { } battle)
+            return;
+        battle.prevMyRank = battle.myRank;
+        battle.myRank = reply.ranking?.rank ?? battle.myRank;
+        battle.teamScore = reply.teamScore;
+        battle.quest = GetEndNextQuest(reply);
+    }
+
+    /// <summary>The quest after the one that was met; null behind the last.</summary>
+    public static TeamBattleQuest? GetEndNextQuest(ToC_teambattleend reply)
+    {
+        var battle = UIManager.instance.teamBattleData!;
+        var data = MasterData.instance;
+        if (reply.quest == null || data.GetTeamBattleEvent(battle.eventCode).GetValueOrDefault("TB_QUEST_CODE") is not { } code)
+            return battle.quest;
+        var order = reply.quest.tbOrder + 1;
+        return data.GetTeamBattleQuest(code.tb_value).GetValueOrDefault($"{order}") is { } next
+            ? new() { tbOrder = order, curValue = next.targetvalue } : null;
+    }
+}

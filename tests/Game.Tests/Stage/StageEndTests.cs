@@ -1,0 +1,162 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Plays are lost, bought back, won and left, in every mode and on a bad line.</summary>
+public class StageEndTests
+{
+    [Fact]
+    public void AWonStageLeadsToTheNextOne()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        play.Draw();
+        play.Press("Btn_Next");
+        Assert.Equal("STAGE 1", play.Host.Text("TXT_StageNum"));
+        play.Press("BTN_Next");
+        play.ArrivesIn("Episode");
+        play.Host.Until(() => PopupManager.instance.FindOpenPopup<PopupGameStart>() != null);
+        Assert.Equal(1, GlobalDataManager.UserData.userCurStage);
+        Assert.Single(play.Replies.OfType<ToC_stageresult>());
+    }
+
+    [Fact]
+    public void ALostStageGoesOnForRubies()
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        var rubies = GlobalDataManager.UserData.userRuby;
+        play.Lose();
+        play.Press("BTN_Continue");
+        play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
+        Assert.Equal((rubies - 9, 5, 1), (GlobalDataManager.UserData.userRuby, play.Stage.statistics.RemainTurnCount, GlobalDataManager.continueCount));
+        play.Draw();
+        Assert.Equal(4, play.Stage.statistics.RemainTurnCount);
+        Assert.Empty(play.Replies.OfType<ToC_stageresult>());
+    }
+
+    [Fact]
+    public void AnAdBringsALostStageBackOnce()
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        play.Lose();
+        play.Press("BTN_No");
+        play.Press("BTN_Ad");
+        play.Host.Advance(6);
+        play.Press("BTN_Take");
+        play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
+        while (!play.Host.Shows("Btn_Next"))
+            play.Draw();
+        play.Press("Btn_Next");
+        play.Press("BTN_No");
+        Assert.True(play.Host.Shows("TryAgainPopup"));
+    }
+
+    [Theory]
+    [InlineData(PlayMode.Normal, "Episode")]
+    [InlineData(PlayMode.Season, "Season")]
+    [InlineData(PlayMode.Azit, "Azit")]
+    [InlineData(PlayMode.FizzoGun, "Episode")]
+    [InlineData(PlayMode.Wave, "Episode")]
+    [InlineData(PlayMode.Wave2, "Episode")]
+    [InlineData(PlayMode.ZnChallenge, "Episode")]
+    [InlineData(PlayMode.WaveDeco, "Episode")]
+    public void WhoWantsNoContinueReturnsToTheSceneOfTheMode(PlayMode mode, string scene)
+    {
+        GiveUpAfterAFail(mode, scene, refused: false);
+        GiveUpAfterAFail(mode, scene, refused: true);
+    }
+
+    [Theory]
+    [InlineData(PlayMode.TeamBattle)]
+    [InlineData(PlayMode.CheerUp)]
+    public void ATimedStageOffersTimeAndThenReportsItsScore(PlayMode mode)
+    {
+        using var play = new ServedStage(ServedStage.Short.Replace("blocks 60", "time 10"), mode);
+        play.Host.Until(() => play.Host.Shows("ContinuePopupTeamBattle"), seconds: 200);
+        play.Press("BTN_No");
+        play.ArrivesIn($"{mode}");
+        Assert.Single(play.Replies, static reply => reply is ToC_teambattleend or ToC_cheerupend);
+    }
+
+    [Theory]
+    [InlineData(PlayMode.Season, "Season")]
+    [InlineData(PlayMode.Azit, "Azit")]
+    [InlineData(PlayMode.FizzoGun, "Episode")]
+    [InlineData(PlayMode.ZnChallenge, "Episode")]
+    [InlineData(PlayMode.WaveDeco, "Episode")]
+    public void EveryModeShowsWhatAWonStageBrought(PlayMode mode, string scene)
+    {
+        using var play = new ServedStage(ServedStage.Easy, mode);
+        play.Draw();
+        play.Host.Until(() => play.Host.Shows("Btn_Next") || play.Host.Shows("BTN_Next") || GameManager.instance == null, seconds: 60);
+        if (play.Host.Shows("Btn_Next"))
+            play.Press("Btn_Next");
+        if (play.Host.Shows("BTN_OK"))
+            play.Press("BTN_OK");
+        play.Press("BTN_Next");
+        play.ArrivesIn(scene);
+    }
+
+    [Theory]
+    [InlineData(PlayMode.Wave)]
+    [InlineData(PlayMode.Wave2)]
+    public void ARunGoesOnWithItsNextStageAtOnce(PlayMode mode)
+    {
+        using var play = new ServedStage(ServedStage.Easy, mode);
+        play.Draw();
+        play.Host.Until(() => GlobalDataManager.waveStage != null);
+        Assert.Equal(1, GlobalDataManager.waveStage!.index);
+        Assert.False(play.Host.Shows("Btn_Next"));
+    }
+
+    [Fact]
+    public void AContinueThatFailsCanBeBoughtAgain()
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        play.Lose();
+        play.Faults.Set(Fault.Refused, 1);
+        play.Press("BTN_Continue");
+        play.Press("BTN_OK");
+        play.Faults.Reset();
+        play.Press("BTN_Continue");
+        play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
+    }
+
+    [Fact]
+    public void AWinThatTheServerRefusesLeavesTheStage()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        play.Faults.Set(Fault.Refused, 1);
+        play.Draw();
+        play.Host.Until(() => play.Host.Shows("BTN_OK"), seconds: 60);
+        play.Faults.Reset();
+        play.Press("BTN_OK");
+        play.ArrivesIn("Episode");
+    }
+
+    /// <summary>Refuses all that is offered. A server that doesn't take the report keeps nobody in the stage.</summary>
+    static void GiveUpAfterAFail(PlayMode mode, string scene, bool refused)
+    {
+        using var play = new ServedStage(ServedStage.Short, mode);
+        play.Lose();
+        if (refused)
+        {
+            play.Faults.Hits = static operation => !operation.Contains("lounge");
+            play.Faults.Set(Fault.Refused, 1);
+        }
+        for (var i = 0; i < 8 && GameManager.instance != null && play.World.Scenes.Active == "Ingame"; i++)
+        {
+            if (play.Host.Shows("BTN_OK"))
+                play.Press("BTN_OK");
+            else if (play.Host.Shows("TryAgainPopup") || play.Host.Shows("OBJ_AdContinue"))
+                play.Press("BTN_Close");
+            else if (play.Host.Shows("BTN_No"))
+                play.Press("BTN_No");
+            else
+                play.Host.Advance(0.5f);
+        }
+        play.ArrivesIn(scene);
+        Assert.Equal(refused ? 0 : 1, play.Replies.Count(static reply => reply.GetType().Name.EndsWith("end") || reply is ToC_stageresult));
+    }
+}
