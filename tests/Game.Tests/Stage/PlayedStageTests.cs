@@ -42,16 +42,27 @@ public class PlayedStageTests
         using var play = new OpenStage(Plenty);
         var turn = 0;
         for (; turn < 60 && !StageBot.IsOver(play.Stage); turn++)
-        {
-            play.Run(PointerBot.PlayTurn());
-            play.Host.Until(() => StageBot.IsOver(play.Stage) || play.Stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false });
-            play.Host.Advance(1);
-            if (play.Stage.gameState == GameState.GS_PLAY)
-                PictureAgrees(play);
-        }
+            PlayTurn(play);
         play.Host.Until(() => play.Stage.finish.IsPaid || play.Stage.gameState == GameState.GS_END, seconds: 120);
         Assert.InRange(turn, 5, 59);
         Assert.Equal([], play.Problems);
+    }
+
+    /// <summary>Together they have every gimmick: none stops the play, and each shows where it is.</summary>
+    [Theory]
+    [InlineData("Episode1")]
+    [InlineData("Episode2")]
+    [InlineData("Episode3")]
+    public void EveryStageOfTheMapCanBePlayed(string episode)
+    {
+        var drawing = File.ReadAllText(Path.Combine(BuiltinResources.FindFolder(), $"../../../content/episodes/{episode}.txt"));
+        for (var record = 1; record <= StageText.Read(drawing).levels.Count; record++)
+        {
+            using var play = new OpenStage(drawing, record);
+            for (var turn = 0; turn < 6 && !StageBot.IsOver(play.Stage); turn++)
+                PlayTurn(play);
+            Assert.Equal([], play.Problems.Select(problem => $"stage {record}: {problem}"));
+        }
     }
 
     [Theory]
@@ -98,6 +109,16 @@ public class PlayedStageTests
         Assert.Equal(8, play.Stage.statistics.RemainTurnCount);
     }
 
+    static void PlayTurn(OpenStage play)
+    {
+        play.Run(PointerBot.PlayTurn());
+        play.Host.Until(() => StageBot.IsOver(play.Stage) || play.Stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false });
+        // Munchers eat after the drawing.
+        play.Host.Advance(1.5f);
+        if (play.Stage.gameState == GameState.GS_PLAY)
+            PictureAgrees(play);
+    }
+
     /// <summary>Every block shows in its cell, and nothing else shows.</summary>
     static void PictureAgrees(OpenStage play)
     {
@@ -111,7 +132,7 @@ public class PlayedStageTests
             blocks++;
             var picture = Assert.IsType<BlockPicture>(block.Picture);
             Assert.True(Vector2.Distance(board.idxToPosition(x, y), picture.Position) < 1, $"{block.dolKind} at ({x},{y}) shows at {picture.Position}");
-            Assert.False(picture.Raised, $"{block.dolKind} at ({x},{y}) looks as if it bursts");
+            Assert.False(picture.Raised && !block.isBlockDelayBursting, $"{block.dolKind} at ({x},{y}) looks as if it bursts");
         }
         Assert.Equal(blocks, play.World.FindActive<BlocksView>()!.ShownBlocks);
     }
