@@ -35,8 +35,14 @@ build() {
     mkdir -p build
     touch "$stamp.new"
     say "Building …"
-    dotnet build "$2" -c "$1" -v q -nologo "-clp:ErrorsOnly;NoSummary" >&2 || exit 1
-    dotnet build tools/ContentBuilder -c "$1" -v q -nologo "-clp:ErrorsOnly;NoSummary" >&2 || exit 1
+    quietly dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly
+    quietly dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly
     dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
     mv "$stamp.new" "$stamp"
+}
+
+# Shows what a command says only when it fails, and ends there.
+quietly() {
+    local said
+    said=$("$@" 2>&1) || { say "$said"; exit 1; }
 }

@@ -10,6 +10,13 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
+Log.Received += Print;
+if (options.Script != null && !File.Exists(options.Script))
+{
+    Console.Error.WriteLine($"There is no script '{options.Script}'");
+    return 2;
+}
+
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
 using var server = options.Gateway == null ? StartServer() : null;
 var gateway = options.Gateway ?? server?.GatewayUrl ?? "";
@@ -37,4 +44,10 @@ void AllowTrials(World world)
     var trial = world.State<StageTrial>();
     trial.ContentFolder = ContentFolder.Downloads;
     trial.OpenPlay = (user, mode, episode, record) => server?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
+}
+
+static void Print(LogLevel level, string text, string stack)
+{
+    if (level != LogLevel.Info)
+        Console.Error.WriteLine($"{level}: {text}\n{stack}".TrimEnd());
 }

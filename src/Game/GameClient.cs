@@ -11,7 +11,14 @@ public static class GameClient
     /// <param name="scene">The first scene; null leaves the world empty.</param>
     public static void Start(World world, string gateway, string? scene = "Title")
     {
-        foreach (var file in world.Resources.FilesIn(SceneLayouts))
+        var scenes = world.Resources.FilesIn(SceneLayouts);
+        if (scenes.Count == 0)
+        {
+            world.Services.ShowAlert(BuiltinTexts.Incomplete.Now);
+            world.RequestQuit();
+            return;
+        }
+        foreach (var file in scenes)
         {
             var name = Path.GetFileNameWithoutExtension(file);
             world.Scenes.Add(name, () => world.Layouts.Load("scene/" + name)!.Instantiate(null));
@@ -26,6 +33,7 @@ public static class GameClient
         _ = SoundManager.instance;
         NetworkManager.instance.onRequestError += RequestErrorDisplay.Show;
         Log.Received += world.State<LoggedErrors>().HandleLog;
+        Logger.initLogger();
         world.State<QuestTargets>().OpenStage = static wanted => PopupGameStart.sendStagePopup(wanted.Stage, wanted.Episode, wanted.Opened, wanted.Closed,
             UIManager.instance.IsNotFocusEpisode(wanted.Stage), isDecoFlag: wanted.IsDecoFlag);
         if (scene != null)

@@ -36,6 +36,22 @@ public class PictureCameraTests
             Assert.Equal(new SKColor((byte)(i * 20), 100, 0), picture.GetPixel(16 + 32 * i, 560));
     }
 
+    /// <summary>The ninth texture is made while the last of the eight before it stays in its slot.</summary>
+    [DisplayFact]
+    public void ANewPictureDoesntTakeThePlaceOfOneOnShow()
+    {
+        var known = Enumerable.Range(0, 8).Select(_ => Solid(SKColors.Red)).ToArray();
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.1f);
+        camera.Take(canvas =>
+        {
+            foreach (var texture in (Texture[])[.. known, Solid(SKColors.Blue), .. known[1..]])
+                Fill(canvas, texture, Letterbox.Screen, Color.White);
+        }, file);
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal(SKColors.Red, picture.GetPixel(30, 50));
+    }
+
     [DisplayFact]
     public void WhatNoSceneNeedsAnyLongerGivesItsMemoryBack()
     {

@@ -78,6 +78,13 @@ static class Sdl
     [DllImport(Library)]
     public static extern void SDL_FreeSurface(IntPtr surface);
 
+    /// <summary>The kind of a message box that tells an error.</summary>
+    public const uint ErrorBox = 0x10;
+
+    [DllImport(Library)]
+    public static extern int SDL_ShowSimpleMessageBox(uint kind, [MarshalAs(UnmanagedType.LPUTF8Str)] string title,
+        [MarshalAs(UnmanagedType.LPUTF8Str)] string message, IntPtr window);
+
     [DllImport(Library)]
     public static extern void SDL_SetWindowIcon(IntPtr window, IntPtr surface);
 }

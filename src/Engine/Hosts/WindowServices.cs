@@ -18,6 +18,7 @@ public sealed class WindowServices : WorldServices
         Sound = SoundPlayer.OnDevice();
         TimeZone = TimeZoneInfo.Local;
         OpenAddress = Open;
+        ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
         Country = CountryOf(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "");
         if (!Preferences.Has(InstallationKey))
             Preferences.SetString(InstallationKey, Guid.NewGuid().ToString("N"));

@@ -27,6 +27,9 @@ public class WorldServices
     /// <summary>Opens an address in the system's browser.</summary>
     public Action<Uri> OpenAddress { get; init; } = _ => { };
 
+    /// <summary>Tells something in a window of the system, for when the game can't draw its own.</summary>
+    public Action<string> ShowAlert { get; init; } = _ => { };
+
     /// <summary>The text that the player copied last.</summary>
     public virtual string Clipboard { get; set; } = "";
 

@@ -5,36 +5,51 @@ namespace Zuno.Game;
 /// <summary>Writes errors into files in the player's folder, and everything to the engine's log in builds for testers.</summary>
 public sealed class Logger : Singleton<Logger>
 {
-    const string errorFileName = "ErrorLog.txt";
-    const string exceptionFileName = "ExceptionLog.txt";
+    /// <summary>The file of each level that is kept; the others go to the engine's log alone.</summary>
+    static readonly Dictionary<Level, string> files = new() { [Level.Error] = "ErrorLog.txt", [Level.Exception] = "ExceptionLog.txt" };
 
     /// <summary>Builds that write to the engine's log, where an error ends the game.</summary>
     static readonly string[] testBuilds = ["DEV_ALPHA", "DEV_BETA", "RC"];
 
     bool consoleLogging;
 
+    public enum Level { Error, Assert, Warning, Log, Exception }
+
+    /// <summary>From now on exceptions and failed requests are written down too.</summary>
     public static void initLogger() => instance.consoleLogging = Array.IndexOf(testBuilds, ZNBuildHelper.buildType) >= 0;
 
-    public static void Log(object message)
-    {
-        if (instance.consoleLogging)
-            Engine.Log.Info(message.ToString()!);
-    }
+    public static void Log(object message) => Write(Level.Log, message);
 
-    public static void LogWarning(object message)
-    {
-        if (instance.consoleLogging)
-            Engine.Log.Warning(message.ToString()!);
-    }
+    public static void LogFormat(string format, params object?[] arguments) => Log(StringHelper.Format(format, arguments));
 
-    public static void LogError(object message)
-    {
-        if (instance.consoleLogging)
-            Engine.Log.Error(message.ToString()!);
-        instance.Append(errorFileName, $"{message}\n{Environment.StackTrace}");
-    }
+    public static void LogWarning(object message) => Write(Level.Warning, message);
+
+    public static void LogWarningFormat(string format, params object?[] arguments) => LogWarning(StringHelper.Format(format, arguments));
+
+    public static void LogError(object message) => Write(Level.Error, message);
 
     public static void LogErrorFormat(string format, params object?[] arguments) => LogError(StringHelper.Format(format, arguments));
+
+    public static void LogAssertion(object message) => Write(Level.Assert, message);
+
+    public static void LogAssertionFormat(string format, params object?[] arguments) => LogAssertion(StringHelper.Format(format, arguments));
+
+    public static void LogException(Exception exception) => Write(Level.Exception, exception);
+
+    /// <summary>Adds a text to the file of its level, if that has one.</summary>
+    public static void LogToFile(Level level, string text)
+    {
+        if (!files.TryGetValue(level, out var file))
+            return;
+        try
+        {
+            File.AppendAllText(Path.Combine(World.Current.Services.DataFolder, file), text + Environment.NewLine);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // A full disk must not end the game for want of a log line.
+        }
+    }
 
     protected override void OnCreated()
     {
@@ -49,25 +64,40 @@ public sealed class Logger : Singleton<Logger>
         Engine.Log.Received -= HandleLog;
     }
 
+    static void Write(Level level, object message)
+    {
+        if (instance.consoleLogging)
+            WriteToConsole(level, message);
+        if (files.ContainsKey(level))
+            LogToFile(level, $"{message}\n{Environment.StackTrace}");
+    }
+
+    static void WriteToConsole(Level level, object message)
+    {
+        switch (level)
+        {
+            case Level.Log:
+                Engine.Log.Info(message.ToString()!);
+                break;
+            case Level.Warning:
+                Engine.Log.Warning(message.ToString()!);
+                break;
+            case Level.Error:
+                Engine.Log.Error(message.ToString()!);
+                break;
+            case Level.Exception:
+                Engine.Log.Exception((Exception)message);
+                break;
+        }
+    }
+
     /// <summary>Keeps every exception that the engine caught.</summary>
-    void HandleLog(LogLevel level, string message, string stack)
+    static void HandleLog(LogLevel level, string message, string stack)
     {
         if (level == LogLevel.Exception)
-            Append(exceptionFileName, $"{message}\n{stack}");
+            LogToFile(Level.Exception, $"{message}\n{stack}");
     }
 
-    void onRequestError(FailedRequest failed) => Append(errorFileName,
+    static void onRequestError(FailedRequest failed) => LogToFile(Level.Error,
         $"packet : {failed.Request.GetType().Name}\r\nerror reason : {failed.Reason}\r\nerrorData : {failed.Text}");
-
-    void Append(string file, string text)
-    {
-        try
-        {
-            File.AppendAllText(Path.Combine(World.Services.DataFolder, file), text + Environment.NewLine);
-        }
-        catch (IOException)
-        {
-            // A full disk must not end the game for want of a log line.
-        }
-    }
 }

@@ -7,6 +7,8 @@ public static class SetQualitySelectType
 {
     const string Preference = "HighResolution";
 
+    static KeepList Kept => World.Current.State<KeepList>();
+
     /// <summary>Takes the player's choice over; the title does so before anything else is loaded.</summary>
     public static void ReadChoice()
     {
@@ -39,6 +41,13 @@ public static class SetQualitySelectType
             processUISpriteHigh(sprite);
     }
 
+    /// <summary>Shows everything from here on with the atlases that ship with the game.</summary>
+    public static void SetLowQuality(SceneObject node)
+    {
+        foreach (var sprite in node.GetAllBelow<SpriteView>())
+            processUISpriteLow(sprite);
+    }
+
     /// <summary>Swaps the atlas for the downloaded one of the same name, if there is one.</summary>
     public static void processUISpriteHigh(SpriteView sprite)
     {
@@ -53,10 +62,31 @@ public static class SetQualitySelectType
             Swap(sprite, builtin);
     }
 
+    /// <summary>Remembers the larger atlases that everything from here on is drawn with, until the list is cleared.</summary>
+    public static void saveExcceptName(SceneObject node)
+    {
+        if (!ZNBuildHelper.b_HighFlag || Kept.Names.Count > 0)
+            return;
+        foreach (var sprite in node.GetAllBelow<SpriteView>())
+        {
+            if (sprite.Atlas is { } atlas)
+                Kept.Names.Add($"atlas/{atlas.Name}.hab");
+        }
+    }
+
+    public static bool findExcept(string name) => Kept.Names.Contains(name);
+
+    public static void clearExceptList() => Kept.Names.Clear();
+
     static void Swap(SpriteView sprite, Atlas atlas)
     {
         var name = sprite.SpriteName;
         sprite.Atlas = atlas;
         sprite.SpriteName = name;
+    }
+
+    sealed class KeepList
+    {
+        public HashSet<string> Names { get; } = [];
     }
 }

@@ -22,6 +22,13 @@ public static partial class GOHelper
     public static FigureView? InstantiateCharacterForTeamBattle(string? character, SceneObject parent, Vector2 localPos, Vector2 localScale, int sortingOrder, Action<string>? animCompleteDel = null) =>
         string.IsNullOrEmpty(character) ? null : Stand(character, character.Replace("C_", "DB_"), parent, localPos, localScale, sortingOrder, animCompleteDel);
 
+    /// <summary>The same without its voice, for the short time of a loading screen.</summary>
+    public static FigureView InstantiateCharacterForLoadingPopup(string? character, SceneObject parent, Vector2 localPos, Vector2 localScale, int sortingOrder, Action<string>? animCompleteDel = null)
+    {
+        var code = string.IsNullOrEmpty(character) ? DefaultCharacter : character;
+        return Stand(code, code, parent, localPos, localScale, sortingOrder, animCompleteDel, hasVoice: false);
+    }
+
     /// <summary>"C_QY" of "C_QY01_001", and "DB_QY" of its figure in a team battle.</summary>
     public static string ParseCharacterType(string code) => code[..((code.StartsWith("DB_", StringComparison.Ordinal) ? 3 : 2) + TypeLength)];
 
@@ -62,7 +69,7 @@ public static partial class GOHelper
             character.Object.Scale = new(data.GetBasicCharLocalScaleRatio(row.chartype) * 0.01f);
     }
 
-    static FigureView Stand(string code, string name, SceneObject parent, Vector2 place, Vector2 scale, int sortingOrder, Action<string>? completed)
+    static FigureView Stand(string code, string name, SceneObject parent, Vector2 place, Vector2 scale, int sortingOrder, Action<string>? completed, bool hasVoice = true)
     {
         var data = MasterData.instance;
         var standing = new SceneObject(name, parent)
@@ -76,7 +83,8 @@ public static partial class GOHelper
             figure.Character = ParseCharacterType(DefaultCharacter)[^TypeLength..];
         if (completed != null)
             figure.Figure!.Completed += completed;
-        SoundManager.instance.importCharacterSound(code);
+        if (hasVoice)
+            SoundManager.instance.importCharacterSound(code);
         return figure;
     }
 }

@@ -1,5 +1,6 @@
 using Zuno.Engine;
 using Zuno.Puzzle;
+using Zuno.Tables;
 
 namespace Zuno.Game;
 
@@ -35,6 +36,14 @@ public sealed class PopupLoading : Component
             ShowEventTip("CU_POP_TIP_{0}");
         else if (scene != "Room")
             ShowTip(scene);
+    }
+
+    /// <summary>Shows the child that has the name of the tip, and hides the others.</summary>
+    public static SceneObject? setChildActive(SceneObject parent, TipData tip)
+    {
+        foreach (var child in parent.Children)
+            child.Active = child.Name == tip.tipcode;
+        return parent.Find(tip.tipcode);
     }
 
     void ShowFriend()

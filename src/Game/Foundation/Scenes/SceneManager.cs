@@ -5,7 +5,11 @@ namespace Zuno.Game;
 /// <summary>The one way from scene to scene, behind the loading screen.</summary>
 public sealed class SceneManager : Singleton<SceneManager>
 {
+    const float JobsBeginAt = 0.2f;
+    const float ProgressInFrame = 0.005f;
+
     InputGuard.Hold? backKey;
+    Action? loadingPopupClose;
 
     /// <summary>From the start of a change until the new scene was loaded.</summary>
     public bool b_SceneLoading { get; private set; }
@@ -13,10 +17,11 @@ public sealed class SceneManager : Singleton<SceneManager>
     /// <summary>The scene that the last change left.</summary>
     public string prevSceneName { get; private set; } = "";
 
+    /// <summary>How far <see cref="Cor_ChangeScene"/> has come with a stage, 0 to 1.</summary>
+    public float progress { get; private set; }
+
     /// <summary>Raised in the first step of a change, with the scenes that are left and loaded.</summary>
     public event Action<string, string>? Leaving;
-
-    Action? loadingPopupClose;
 
     /// <param name="callback">Runs right after the new scene was loaded.</param>
     public void ChangeScene(string sceneName, Action? callback = null) => StartRoutine(ChangeSceneCor(sceneName, callback));
@@ -29,27 +34,46 @@ public sealed class SceneManager : Singleton<SceneManager>
             yield break;
         }
         b_SceneLoading = true;
-        loadingPopupClose = null;
-        // A change that begins while another is under way takes over its lock.
-        backKey ??= PopupManager.instance.EscapeLock.Take();
         var active = GetRunningSceneName();
         if (sceneName != active)
             prevSceneName = active;
-        Leaving?.Invoke(prevSceneName, sceneName);
-        Logger.Log("change scene : " + sceneName);
         GlobalDataManager.loadSceneName = sceneName;
-        PopupManager.instance.Open<PopupLoading>();
+        Leave(prevSceneName, sceneName);
         yield return Wait.NextFrame;
 
         PopupManager.instance.beforeChangeSceneSync();
         PopupManager.instance.cleanupGuardCount();
-        if (sceneName == "Ingame")
-            cleanupInGameStuff();
-        World.Scenes.Load(sceneName);
-        SetQualitySelectType.SetQualityPreLoadObject();
+        Load(sceneName);
         PopupManager.instance.Prepare<PopupSystem>();
         callback?.Invoke();
+        InterSceneData.clearTable();
+        // What the old scene left is collected now, so that it doesn't interrupt the play.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
         b_SceneLoading = false;
+    }
+
+    /// <summary>Changes the scene under the open popups, and waits behind the loading screen until the jobs of a stage are done.</summary>
+    /// <param name="callback">Runs a second after that.</param>
+    public IEnumerator<Wait> Cor_ChangeScene(string sceneName, Action? callback = null)
+    {
+        Leave(GetRunningSceneName(), sceneName);
+        yield return Wait.NextFrame;
+        Load(sceneName);
+        if (sceneName == "Ingame")
+        {
+            for (progress = JobsBeginAt; !SerialJobManager.IsJobClear(); progress = Math.Min(1, progress + ProgressInFrame))
+                yield return Wait.NextFrame;
+        }
+        yield return Wait.Seconds(1);
+        callback?.Invoke();
+    }
+
+    /// <summary>Changes the scene at once, in the open.</summary>
+    public void ChangeSceneWithOutLoadingPanel(string sceneName)
+    {
+        if (GetRunningSceneName() == "Ingame")
+            cleanupInGameStuff();
+        World.Scenes.Load(sceneName);
     }
 
     /// <summary>Called by the new scene when it is ready: takes the loading screen away and gives the back key back.</summary>
@@ -76,5 +100,23 @@ public sealed class SceneManager : Singleton<SceneManager>
     {
         World.Time.Scale = 1;
         SoundManager.instance.clearSound();
+    }
+
+    void Leave(string from, string to)
+    {
+        loadingPopupClose = null;
+        // A change that begins while another is under way takes over its lock.
+        backKey ??= PopupManager.instance.EscapeLock.Take();
+        Leaving?.Invoke(from, to);
+        Logger.Log("change scene : " + to);
+        PopupManager.instance.Open<PopupLoading>();
+    }
+
+    void Load(string sceneName)
+    {
+        if (sceneName == "Ingame")
+            cleanupInGameStuff();
+        World.Scenes.Load(sceneName);
+        SetQualitySelectType.SetQualityPreLoadObject();
     }
 }

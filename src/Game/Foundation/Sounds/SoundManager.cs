@@ -41,11 +41,18 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     public void StopSound(string name, bool repeat = false)
     {
-        if ((commonSoundsources.Find(name) ?? soundSources.Find(name) ?? characterSources.Find(name)) is not { Playing: true } source)
+        if (FindSound(name) is not { Playing: true } source)
             return;
         source.Stop();
         source.Loops = repeat;
     }
+
+    public void PauseSound(string name) => FindSound(name)?.Pause();
+
+    public void ResumeSound(string name) => FindSound(name)?.Resume();
+
+    /// <summary>The clip of an effect, if it is loaded.</summary>
+    public SoundClip? GetClip(string name) => (commonSoundsources.Find(name) ?? soundSources.Find(name))?.Clip;
 
     /// <summary>Everything but the music.</summary>
     public void StopAllSound()
@@ -152,6 +159,10 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <param name="assetBundle">What the names of the bundles begin with; empty for none.</param>
     public void importSounds(string path, string assetBundle) => importSounds(path, assetBundle, bgmSources, soundSources);
 
+    /// <summary>The same with bundles that are opened beside the game; each clip can be played once it is there.</summary>
+    public void importSoundsAsync(string assetBundle) =>
+        ResourceManager.instance.LoadAsyncABAll<SoundClip>(assetBundle, clip => Add(clip, bgmSources, soundSources), static () => Log.Warning("resource load error."));
+
     public void importCharacterSound(string charCode)
     {
         foreach (var animation in CharacterVoices.Animations)
@@ -229,11 +240,18 @@ public sealed class SoundManager : Singleton<SoundManager>
     void importSounds(string path, string assetBundle, SoundTable music, SoundTable effects)
     {
         foreach (var clip in ResourceManager.instance.LoadAll<SoundClip>(path, assetBundle))
-        {
-            var isMusic = clip.Name.StartsWith(MusicPrefix, StringComparison.Ordinal);
-            (isMusic ? music : effects).Add(clip, volumePreset.GetValueOrDefault(clip.Name, isMusic ? bgmVolume : sfxVolume));
-        }
+            Add(clip, music, effects);
     }
+
+    void Add(SoundClip? clip, SoundTable music, SoundTable effects)
+    {
+        if (clip == null)
+            return;
+        var isMusic = clip.Name.StartsWith(MusicPrefix, StringComparison.Ordinal);
+        (isMusic ? music : effects).Add(clip, volumePreset.GetValueOrDefault(clip.Name, isMusic ? bgmVolume : sfxVolume));
+    }
+
+    SoundSource? FindSound(string name) => commonSoundsources.Find(name) ?? soundSources.Find(name) ?? characterSources.Find(name);
 
     void DropDelayed(string name)
     {

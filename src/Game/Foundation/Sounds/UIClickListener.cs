@@ -33,10 +33,24 @@ public static class UIClickListener
 
     static readonly string[] silentParts = ["BTN_SnakeCon", "BTN_EditRoom", "OBJ_RoomBuyDecoItem", "BTN_Restore"];
 
+    /// <summary>Off, no button sounds.</summary>
+    public static bool enable
+    {
+        get => World.Current.State<Switch>().On;
+        set => World.Current.State<Switch>().On = value;
+    }
+
     public static void prevClick(Button button)
     {
+        if (!enable)
+            return;
         var name = button.Object.Name;
         SoundManager.instance.PlaySound(button.Sound
             ?? (silentParts.Any(name.Contains) ? "" : sounds.GetValueOrDefault(name, "tap")));
+    }
+
+    sealed class Switch
+    {
+        public bool On { get; set; } = true;
     }
 }

@@ -47,6 +47,11 @@ static class BuiltinTexts
     public static readonly Five HashFailed = new(
         "서버의 파일정보가 이상합니다.\n관리자에게 문의하세요.", HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere);
 
+    public static readonly Five Incomplete = new(
+        "죄송합니다.\n데이터 다운로드가 실패했습니다.\n다시 설치해주세요.", "Oops! Failed to download.\nPlease re-install ZUNO.",
+        "申し訳ありません。\nデータダウンロードに失敗しました。\n再び設置してください。", "哎呀！ 無法下載。\n請重新安裝ZUNO。",
+        "Ups! Error al descargar.\nPor favor, vuelva a instalar ZUNO.");
+
     public static readonly Five NoPermission = new(
         "ZUNO가 저장할 곳이 없어요.\n저장 공간을 허용하고 다시 켜 주세요.", "ZUNO has nowhere to save.\nAllow storage access and start again.",
         "セーブする場所がありません。\nストレージの使用をゆるしてから、もう一度ひらいてください。", "ZUNO沒有地方可以存檔。\n請允許使用儲存空間，再重新開啟。",
