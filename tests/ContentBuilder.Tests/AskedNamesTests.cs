@@ -33,6 +33,8 @@ public sealed partial class AskedNamesTests
     public void PicturesOfTheCodeAreThere()
     {
         var pictures = SpriteAtlases.AllPictures(steps).Concat(EffectPieces.AllPictures(steps)).ToList();
+        // The packer puts a white dot into every atlas.
+        pictures.AddRange(pictures.Select(picture => picture[..(picture.LastIndexOf('/') + 1)] + "white").Distinct().ToList());
         var names = pictures.Select(picture => picture[(picture.LastIndexOf('/') + 1)..]).ToHashSet();
         None(Asked(SpriteName()).Where(name => !names.Any(name.IsMatch)));
         None(Asked(SpritePath()).Where(path => !pictures.Any(path.IsMatch)));

@@ -87,8 +87,10 @@ public sealed class ScriptedPlayer : Component
                 yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
                 break;
             case "press":
-                yield return Wait.Run(Until(() => Touchable(what) != null, what));
-                yield return Wait.Run(Click(Middle(Touchable(what)!)));
+                Vector2? place = null;
+                yield return Wait.Run(Until(() => IsStill(Touchable(what), ref place), what));
+                if (place is { } at)
+                    yield return Wait.Run(Click(at));
                 break;
             case "click":
                 yield return Wait.Run(Click(LayoutValues.Pair($"{what} {more}")));
@@ -122,9 +124,10 @@ public sealed class ScriptedPlayer : Component
             case "stage":
                 var words = more.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 yield return Wait.Run(World.State<StageTrial>().Enter(what, int.Parse(words[0]), words.ElementAtOrDefault(1) ?? "Normal", words[Math.Min(2, words.Length)..]));
-                yield return Wait.Run(Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY }, what));
+                yield return Wait.Run(UntilPlaying());
                 break;
             case "turns":
+                yield return Wait.Run(UntilPlaying());
                 for (var i = 0; i < int.Parse(what); i++)
                     yield return Wait.Run(PointerBot.PlayTurn());
                 break;
@@ -180,6 +183,8 @@ public sealed class ScriptedPlayer : Component
         }
     }
 
+    IEnumerator<Wait> UntilPlaying() => Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY }, "a stage");
+
     IEnumerator<Wait> Click(Vector2 at)
     {
         World.Input.Press(at);
@@ -191,6 +196,14 @@ public sealed class ScriptedPlayer : Component
     /// <summary>The control of this name, when a click would reach it.</summary>
     HitArea? Touchable(string name) =>
         World.FindActive(name)?.GetBelow<HitArea>() is { } area && World.Drawing.Hit(Middle(area)) == area ? area : null;
+
+    /// <summary>Whether it stands where it stood when it was last looked at; popups move while they open.</summary>
+    static bool IsStill(HitArea? control, ref Vector2? place)
+    {
+        var last = place;
+        place = control == null ? null : Middle(control);
+        return place != null && place == last;
+    }
 
     static Vector2 Middle(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
 }
