@@ -8,6 +8,7 @@ namespace Zuno.Engine;
 public sealed class BatchCanvas : Canvas, IDisposable
 {
     const int TexturesInBatch = 8;
+    const float LargeArea = 120 * 120; // from here on a quad has its batch's texture for itself: machines without a graphics card look up all of them for each pixel
     const int QuadsInBatch = 16384; // as many as 16-bit indices reach
     const int ScenesKept = 2; // so that the way from the lobby to a stage and back reads nothing anew
 
@@ -37,7 +38,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     }
 
     /// <summary>A run of quads that goes out in one call.</summary>
-    record struct Batch(int FirstQuad, int Quads, int FirstTexture, int Textures);
+    record struct Batch(int FirstQuad, int Quads, int FirstTexture, int Textures, bool Large = false);
 
     public override float PixelsPerUnit => box.PixelsPerUnit;
 
@@ -93,7 +94,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         var high = Vector2.Max(Vector2.Max(upperLeft, upperRight), Vector2.Max(lowerRight, lowerLeft));
         if (!clipper.Touches(low, high))
             return;
-        var slot = SlotOf(texture);
+        var slot = SlotOf(texture, (high.X - low.X) * (high.Y - low.Y) >= LargeArea);
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         var from = new Vector2(source.X, source.Y) * texel;
         var to = from + new Vector2(source.Width, source.Height) * texel;
@@ -180,23 +181,26 @@ public sealed class BatchCanvas : Canvas, IDisposable
         corners[3] = d with { Place = d.Place * toDevice };
     }
 
-    /// <summary>The slot that holds this texture in the running batch; a full batch ends before it.</summary>
-    int SlotOf(Texture texture)
+    /// <summary>The slot that holds this texture in the running batch. A batch ends when it is full, and between a large quad and other textures.</summary>
+    int SlotOf(Texture texture, bool large)
     {
         var batch = batches.Count == 0 ? default : batches[^1];
-        var full = quads - batch.FirstQuad >= QuadsInBatch - QuadClipper.MostPieces;
-        if (texture == lastTexture && !full)
+        var full = batches.Count == 0 || quads - batch.FirstQuad >= QuadsInBatch - QuadClipper.MostPieces;
+        if (texture == lastTexture && !full && (!large || batch.Large))
             return lastSlot;
         var slot = full ? -1 : textures.IndexOf(texture, batch.FirstTexture) - batch.FirstTexture;
+        var count = textures.Count - batch.FirstTexture;
+        if (full || large && (slot < 0 || count > 1) || slot < 0 && (batch.Large || count == TexturesInBatch))
+        {
+            CloseBatch();
+            batches.Add(new(quads, 0, textures.Count, 0));
+            slot = -1;
+        }
+        if (large)
+            batches[^1] = batches[^1] with { Large = true };
         if (slot < 0)
         {
-            if (batches.Count == 0 || full || textures.Count - batch.FirstTexture == TexturesInBatch)
-            {
-                CloseBatch();
-                batch = new(quads, 0, textures.Count, 0);
-                batches.Add(batch);
-            }
-            slot = textures.Count - batch.FirstTexture;
+            slot = textures.Count - batches[^1].FirstTexture;
             textures.Add(texture);
         }
         lastTexture = texture;
