@@ -41,7 +41,11 @@ public sealed class StageFriend : Component, IStagePart
     public void StageFailed(EndReason reason) => Play("FAIL", loop: true);
 
     /// <summary>The player taps the friend.</summary>
-    public void Clicked_Character() => GOHelper.setCharacterAnimation(character, "TODAY", applySound: true);
+    public void Clicked_Character()
+    {
+        World.FindActive<SkillBalloon>()?.Replay();
+        GOHelper.setCharacterAnimation(character, "TODAY", applySound: true);
+    }
 
     void Play(string animation, bool loop = false)
     {

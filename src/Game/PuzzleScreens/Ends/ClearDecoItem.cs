@@ -12,6 +12,7 @@ public sealed class ClearDecoItem : Component
     public void Show(DBRoomDecoData deco)
     {
         GOHelper.SetDecoIcon(img_Deco, deco.decocode);
+        img_Deco.Sprite ??= World.Resources.FindSprite("kit", "deco");
         txt_Price.SetLiteral($"{deco.costcount2}");
     }
 }

@@ -2,6 +2,7 @@ using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
+using Zuno.Tables;
 
 namespace Zuno.Game;
 
@@ -18,6 +19,8 @@ public sealed class ClearFailScreen : Component
     public SceneObject clearScreen, failScreen, btn_Next;
     public SceneObject fail_NoTurn, fail_NoSpace;
     public SceneObject characterPos, failCharacterPos, obj_ScoreUp;
+    public SceneObject obj_max, img_MaxLock;
+    public ZNLabel txt_Max;
     public SpriteView img_TextComment;
     public LevelBar levelBar;
     public ZNLabel txt_CharName, txt_ExpUpAmount, txt_Before, txt_After, txt_LevelUpDesc;
@@ -68,6 +71,14 @@ public sealed class ClearFailScreen : Component
         StartRoutine(ProcessNoSpace("text_nospaceteambattle"));
     }
 
+    /// <summary>Explains why the character learns nothing more for now.</summary>
+    public void Clicked_Max()
+    {
+        var message = PopupManager.instance.Open<PopupSystem>()!;
+        message.Init();
+        message.SetSystemText("CHAR_MAX_TIP");
+    }
+
     public void Hide()
     {
         StopRoutines();
@@ -75,7 +86,7 @@ public sealed class ClearFailScreen : Component
         onClickAction = null;
         if (fail_NoSpace.Active)
             LiftBoard(false);
-        foreach (var shown in (ReadOnlySpan<SceneObject>)[clearScreen, failScreen, fail_NoTurn, fail_NoSpace, btn_Next])
+        foreach (var shown in (ReadOnlySpan<SceneObject>)[clearScreen, failScreen, fail_NoTurn, fail_NoSpace, btn_Next, obj_max])
             shown.Active = false;
         character?.Object.Destroy();
         character = null;
@@ -130,6 +141,18 @@ public sealed class ClearFailScreen : Component
             txt_Before.SetLiteral(Bonus(buddy.tierNo, before));
             txt_After.SetLiteral(Bonus(buddy.tierNo, level));
         }, guard: false));
+        ShowLimit(buddy);
+    }
+
+    /// <summary>Marks a character that has reached its highest level, for good or until its limit is broken.</summary>
+    void ShowLimit(CharacterData buddy)
+    {
+        var data = MasterData.instance;
+        var level = GOHelper.GetShownLevel(buddy.exp, buddy.tierNo);
+        var isWhole = level >= data.getMaxLv(buddy.tierNo, data.GetCharGradeData(buddy.tierNo)?.limitcount ?? 0);
+        obj_max.Active = isWhole || level > data.getMaxLv(buddy.tierNo, buddy.breakCount);
+        img_MaxLock.Active = !isWhole;
+        txt_Max.Object.Active = isWhole;
     }
 
     FigureView Stand(string code, SceneObject parent, Vector2 place, float size) =>

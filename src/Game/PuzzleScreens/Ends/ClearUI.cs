@@ -19,9 +19,12 @@ public sealed class ClearUI : Component, IStagePart
     /// <summary>Without decorations below, the results stand in the middle of the room.</summary>
     const float FreeRoom = 90;
 
+    /// <summary>The title makes room for the top bar.</summary>
+    const float RibbonShift = 78;
+
     public SceneObject obj_Shown, characterPos, obj_Marks, obj_Results;
     public List<SpriteView> list_Point;
-    public SpriteView imgBoard, img_ThirdLineIcon;
+    public SpriteView img_Ribbon, imgBoard, img_ThirdLineIcon;
     public GridLayout grid_Lines;
     public SceneObject obj_Score, obj_Reward, obj_ThirdLine, obj_decoLine, obj_BestScore, obj_ChaBonus, obj_SkillBonus;
     public ZNLabel txt_StageNum, txt_ScoreNum, txt_ChaBonusScoreNum, txt_RewardNum, txt_SkillBonusRewardNum, txt_ThirdLineTitle, txt_ThirdLineNum, txt_Next;
@@ -49,7 +52,10 @@ public sealed class ClearUI : Component, IStagePart
         obj_decoLine.Active = outcome.NewDecorations;
         setBtnStyle();
         if (Mode.IsNormal)
+        {
+            ShowDecoPoints();
             m_clearUIDeco.Init(GoToRoom);
+        }
         Arrange();
         StartRoutine(Cor_SetStar(outcome.Marks));
     }
@@ -82,6 +88,16 @@ public sealed class ClearUI : Component, IStagePart
     }
 
     protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
+
+    /// <summary>Decorations are paid with them.</summary>
+    void ShowDecoPoints()
+    {
+        PopupManager.instance.initPopupManager();
+        PopupManager.instance.showTopPanel(true);
+        PopupManager.instance.panelUITop?.setPanelTopType(PanelTopType.STAGE_CLEAR);
+        img_Ribbon.Object.Position += new Vector2(RibbonShift, 0);
+        img_Ribbon.Size -= new Vector2(RibbonShift, 0);
+    }
 
     void setScore(ClearOutcome outcome)
     {

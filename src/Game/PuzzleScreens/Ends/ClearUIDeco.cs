@@ -30,10 +30,11 @@ public sealed class ClearUIDeco : Component
         if (!Object.Active)
             return;
         m_roomGoLabel.SetKey("DECO_BTN_GO", m_currentRoomId);
+        var first = m_noHaveList.Count > Standing ? First : -Step * (m_noHaveList.Count - 1) / 2;
         for (var i = 0; i < m_decoList.Count; i++)
         {
             m_decoList[i].Object.Active = i < m_noHaveList.Count;
-            m_decoList[i].Object.Position = new(First + Step * i, 0);
+            m_decoList[i].Object.Position = new(first + Step * i, 0);
             if (i < m_noHaveList.Count)
                 m_decoList[i].Show(NextItem());
         }

@@ -27,6 +27,7 @@ static class StageExits
     public static void StartAgain(Action? opened = null, bool afterFail = false)
     {
         var user = GlobalDataManager.UserData;
+        PopupManager.instance.initPopupManager();
         if (StageMode.Now.IsNormal && World.Current.State<QuestTargets>().OpenStage is { } openNormal)
         {
             openNormal(new(user.userCurStage, user.userCurEpisode, opened, Leave));

@@ -68,12 +68,20 @@ public sealed class BottomUI : Component, IStagePart
             Book(item);
         refreshItemBtn();
         PlaySound(used);
-        if (alreadyShow)
+        if (alreadyShow || MomentOf(used) is not { } moment)
             return;
         alreadyShow = true;
-        if (StageDoors.Now.Explain($"USE_{code}", stage.pausing.AllowInput))
+        if (StageDoors.Now.Explain(moment, stage.pausing.AllowInput))
             stage.drawing.inputStatus = IN_STAT.BLOCK;
     }
+
+    /// <summary>The first use of some items may be explained.</summary>
+    static string? MomentOf(ITEMCODE item) => item switch
+    {
+        ITEMCODE.IT_SGLBLOCK or ITEMCODE.IT_MINIHAM or ITEMCODE.IT_CTPWR => $"USE_{item}",
+        ITEMCODE.IT_CHANGER => "USE_IT_CHANGE",
+        _ => null,
+    };
 
     void useItem(ItemButton button)
     {

@@ -1,0 +1,92 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The displays around the board are used during a play.</summary>
+public class StageHudTests
+{
+    [Fact]
+    public void APausedStageStandsStillUntilThePlayerGoesOn()
+    {
+        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", "time 60"), PlayMode.TeamBattle);
+        play.Press("BTN_Pause");
+        var left = play.Host.Text("TXT_Time");
+        play.Host.Advance(5);
+        Assert.Equal(left, play.Host.Text("TXT_Time"));
+        play.Press("BTN_Continue");
+        play.Host.Advance(5);
+        Assert.NotEqual(left, play.Host.Text("TXT_Time"));
+        play.Host.PressKey(Key.Escape);
+        Assert.True(play.Host.Shows("PauseUI"));
+    }
+
+    [Fact]
+    public void WhoGivesUpReportsItOnceAlsoAfterAFailure()
+    {
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Season);
+        play.Faults.Set(Fault.Refused, 1);
+        play.Press("BTN_Pause");
+        play.Press("BTN_Main");
+        play.Press("BTN_OK");
+        play.Press("BTN_OK");
+        Assert.True(play.Host.Shows("PauseUI"));
+        play.Faults.Reset();
+        play.Press("BTN_Main");
+        play.Press("BTN_OK");
+        play.ArrivesIn("Season");
+        Assert.Equal(1, Assert.Single(play.Replies.OfType<ToC_seend>()).stopFlag);
+    }
+
+    [Fact]
+    public void AnItemIsCancelledThenUsedAndTheServerHearsOfIt()
+    {
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_MINIHAM");
+        var board = play.Stage.board;
+        play.Press("Item0Btn");
+        play.Press("BTN_Close");
+        Assert.Equal((EN_OPT.NA, "3"), (play.Stage.shapeManager.optCnst, play.Host.Text("Item0Btn")));
+
+        play.Press("Item0Btn");
+        play.Host.Press(board.idxToPosition(0, board.validBtm));
+        play.Host.Until(() => board.getBlock(0, board.validBtm) == null);
+        play.Host.Until(() => play.Replies.OfType<ToC_stageproc>().Any());
+        Assert.Equal("2", play.Host.Text("Item0Btn"));
+        Assert.False(play.Host.Shows("TXT_Desc"));
+        play.Draw();
+        Assert.Equal(4, play.Stage.statistics.RemainTurnCount);
+    }
+
+    [Fact]
+    public void AnItemThatRanOutIsBoughtAndUsedAtOnce()
+    {
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
+        var item = UIManager.instance.list_Item[0];
+        item.itemAmount = 0;
+        UIManager.instance.OpenBuyItem = (_, _) =>
+        {
+            item.itemAmount = 1;
+            UIManager.instance.onFinishedBuyItemAfterUse!();
+        };
+        play.World.FindActive<BottomUI>()!.refreshItemBtn();
+        play.Press("Item0Btn");
+        Assert.Equal(EN_OPT.SINGLE, play.Stage.shapeManager.optCnst);
+    }
+
+    [Fact]
+    public void TheLastTurnsAreRedAndNoLimitShowsNoTurns()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        GlobalDataManager.mapIndex = 5;
+        var display = play.World.FindActive<BlockUI>()!;
+        display.SetUp(play.Stage);
+        display.setTurnCount(4);
+        Assert.False(display.obj_TurnRed.Active);
+        display.setTurnCount(3);
+        Assert.True(display.obj_TurnRed.Active);
+        display.setTurnCount(1002);
+        Assert.False(display.obj_Turn.Active);
+    }
+}
