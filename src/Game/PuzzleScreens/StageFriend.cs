@@ -40,6 +40,13 @@ public sealed class StageFriend : Component, IStagePart
 
     public void StageFailed(EndReason reason) => Play("FAIL", loop: true);
 
+    /// <summary>A lost play goes on.</summary>
+    public void StateChanged(GameState state)
+    {
+        if (state == GameState.GS_PLAY && character?.Animation == "FAIL")
+            Play("IDLE", loop: true);
+    }
+
     /// <summary>The player taps the friend.</summary>
     public void Clicked_Character()
     {

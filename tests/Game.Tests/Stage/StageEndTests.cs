@@ -22,6 +22,19 @@ public class StageEndTests
     }
 
     [Fact]
+    public void AWonStageIsPlayedAgain()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        play.Draw();
+        play.Press("Btn_Next");
+        UIManager.instance.maxStageInEpisode = 17;
+        play.Press("BTN_Retry");
+        play.Host.Until(() => PopupManager.instance.FindOpenPopup<PopupGameStart>() != null);
+        play.Press("BTN_Close");
+        play.ArrivesIn("Episode");
+    }
+
+    [Fact]
     public void ALostStageGoesOnForRubies()
     {
         using var play = new ServedStage(ServedStage.Short);
@@ -108,6 +121,24 @@ public class StageEndTests
         play.Host.Until(() => GlobalDataManager.waveStage != null);
         Assert.Equal(1, GlobalDataManager.waveStage!.index);
         Assert.False(play.Host.Shows("Btn_Next"));
+    }
+
+    [Theory]
+    [InlineData(PlayMode.Wave, "Episode")]
+    [InlineData(PlayMode.Azit, "Azit")]
+    public void WhenTheContinuesAreUsedUpTheNextFailureEndsThePlay(PlayMode mode, string scene)
+    {
+        using var play = new ServedStage(ServedStage.Short, mode);
+        play.Lose();
+        play.Press("BTN_Continue");
+        play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
+        GlobalDataManager.b_ForceFail = true;
+        while (!play.Host.Shows("Btn_Next"))
+            play.Draw();
+        play.Press("Btn_Next");
+        if (play.Host.Shows("BTN_OK"))
+            play.Press("BTN_OK");
+        play.ArrivesIn(scene);
     }
 
     [Fact]

@@ -66,7 +66,8 @@ public sealed class ClearUI : Component, IStagePart
     {
         clicks.Release();
         obj_Shown.Active = false;
-    }));
+        PopupManager.instance.panelUITop?.setPanelTopType(PanelTopType.NORMAL);
+    }, closed: Leave));
 
     public void Clicked_NextStage() => clicks.Answer(() =>
     {

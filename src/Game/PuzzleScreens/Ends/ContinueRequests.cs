@@ -21,6 +21,7 @@ static class ContinueRequests
         NetworkManager.instance.sendPacket(request, reply =>
         {
             Take(reply);
+            GlobalDataManager.cbuIsFreeContinue |= kind == ContinueKind.Free;
             done();
         }, () =>
         {

@@ -63,7 +63,7 @@ public sealed class FailUI : Component, IStagePart
             case Refusal.Message:
                 AskToLeave();
                 break;
-            case Refusal.SecondChance when continuePopup is { Object.Active: true, IsSecondChance: false }:
+            case Refusal.SecondChance when continuePopup is { Object.ActiveInHierarchy: true, IsSecondChance: false }:
                 continuePopup.ShowSecondChance();
                 break;
             case Refusal.SecondChance:
@@ -106,7 +106,7 @@ public sealed class FailUI : Component, IStagePart
         SetTryAgainPopup();
     });
 
-    public void Clicked_TryAgain() => clicks.Answer(() => End(static () => StageExits.StartAgain(afterFail: true)));
+    public void Clicked_TryAgain() => clicks.Answer(() => End(static () => StageExits.StartAgain(closed: static () => StageExits.Leave(afterFail: true))));
 
     public void Clicked_TryAgainPopupClose() => clicks.Answer(() => End(static () => StageExits.Leave(afterFail: true)));
 
@@ -139,7 +139,6 @@ public sealed class FailUI : Component, IStagePart
     {
         if (GlobalDataManager.UserData.userRuby >= button.Price)
         {
-            GlobalDataManager.cbuIsFreeContinue |= button.Price == 0;
             Send(product, button.Price == 0 ? ContinueKind.Free : ContinueKind.Paid);
             return;
         }

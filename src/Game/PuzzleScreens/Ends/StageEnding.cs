@@ -14,6 +14,7 @@ public sealed class StageEnding : Component, IStagePart
     ClearFailScreen CFScreen = null!;
     FailUI failUI = null!;
     ClearUI clearUI = null!;
+    Action? whilePlaying;
 
     public void SetUp(Stage stage)
     {
@@ -22,12 +23,8 @@ public sealed class StageEnding : Component, IStagePart
         failUI = World.FindActive<FailUI>()!;
         clearUI = World.FindActive<ClearUI>()!;
         GlobalDataManager.waveDecoIngamePlusTurnCount = 0;
-        var whilePlaying = PopupManager.instance.onEscapeAction;
-        PopupManager.instance.onEscapeAction = () =>
-        {
-            if (!failUI.BackKey() && !clearUI.BackKey())
-                whilePlaying?.Invoke();
-        };
+        whilePlaying = PopupManager.instance.onEscapeAction;
+        PopupManager.instance.onEscapeAction = BackKey;
     }
 
     /// <summary>A timed stage goes on when there is room again. The end of its time leads on by itself.</summary>
@@ -75,6 +72,18 @@ public sealed class StageEnding : Component, IStagePart
         else if (stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO)
             GlobalDataManager.waveDecoIngameTurnCount = stage.waveFinish.TurnsLeft;
         StageReport.Now.Send(isGivenUp: false, stage.start.IsTimed ? ShowTimedResult : ShowClear, static () => StageExits.Leave());
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (PopupManager.peekInstance is { } popups && popups.onEscapeAction == BackKey)
+            popups.onEscapeAction = null;
+    }
+
+    void BackKey()
+    {
+        if (!failUI.BackKey() && !clearUI.BackKey())
+            whilePlaying?.Invoke();
     }
 
     /// <summary>No continue is left, or there never was one: super scores are played against the clock.</summary>

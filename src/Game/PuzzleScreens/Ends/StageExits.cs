@@ -24,29 +24,26 @@ static class StageExits
 
     /// <summary>Opens the start popup of the same stage. Where there is none, and when the server doesn't answer, the stage is left.</summary>
     /// <param name="opened">Runs when the popup shows.</param>
-    public static void StartAgain(Action? opened = null, bool afterFail = false)
+    /// <param name="closed">Leaves the stage when the player doesn't start.</param>
+    public static void StartAgain(Action? opened = null, Action? closed = null)
     {
-        var user = GlobalDataManager.UserData;
+        closed ??= static () => Leave();
         PopupManager.instance.initPopupManager();
+        var user = GlobalDataManager.UserData;
         if (StageMode.Now.IsNormal && World.Current.State<QuestTargets>().OpenStage is { } openNormal)
-        {
-            openNormal(new(user.userCurStage, user.userCurEpisode, opened, Leave));
-            return;
-        }
-        if (StageDoors.Now.OpenStart is not { } open)
-            Leave();
+            openNormal(new(user.userCurStage, user.userCurEpisode, opened, closed));
+        else if (StageDoors.Now.OpenStart is not { } open)
+            closed();
         else if (StageMode.Now.StartInfo is { } info)
-            NetworkManager.instance.sendPacket(info(), Open, Leave);
+            NetworkManager.instance.sendPacket(info(), reply => Open(open, reply), closed);
         else
-            Open(null);
+            Open(open, null);
 
-        void Open(ToC_Base? reply)
+        void Open(Action<ToC_Base?, Action, Action> open, ToC_Base? reply)
         {
             TakeStartInfo(reply);
-            open(reply, opened ?? (static () => { }), Leave);
+            open(reply, opened ?? (static () => { }), closed);
         }
-
-        void Leave() => StageExits.Leave(afterFail);
     }
 
     /// <summary>Goes on to the next stage of the run without a pause.</summary>
