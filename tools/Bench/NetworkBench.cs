@@ -10,8 +10,7 @@ namespace Zuno.Bench;
 /// <summary>A request through the game's own client against a bare HTTP client on the same server, and how many requests that server answers.</summary>
 static class NetworkBench
 {
-    const int Blocks = 20;
-    const int BlockLength = 500;
+    const int RoundTrips = 10_000;
     const int Players = 8;
     const double Seconds = 2;
 
@@ -53,22 +52,20 @@ static class NetworkBench
         return answer;
     }
 
-    /// <summary>Takes turns in blocks, so that whatever else the machine does meets both. The first blocks only warm up.</summary>
+    /// <summary>Takes turns, so that whatever else the machine does meets both. The first half only warms up.</summary>
     static void CompareRoundTrips(HeadlessHost host, BareClient bare)
     {
         var own = new List<double>();
         var plain = new List<double>();
-        for (var block = 0; block < 2 * Blocks; block++)
+        for (var i = 0; i < 2 * RoundTrips; i++)
         {
-            if (block == Blocks)
+            if (i == RoundTrips)
             {
                 own.Clear();
                 plain.Clear();
             }
-            for (var i = 0; i < BlockLength; i++)
-                own.Add(Milliseconds(() => Ask<ToC_heartbeat>(host, new ToS_heartbeat())));
-            for (var i = 0; i < BlockLength; i++)
-                plain.Add(Milliseconds(() => bare.Send("heartbeat", bare.HeartBeat).Wait()));
+            own.Add(Milliseconds(() => Ask<ToC_heartbeat>(host, new ToS_heartbeat())));
+            plain.Add(Milliseconds(() => bare.Send("heartbeat", bare.HeartBeat).Wait()));
         }
         Figures.AtMost("request round trip, times that of a bare HTTP client", Typical(own) / Typical(plain), 1.3);
     }

@@ -6,7 +6,9 @@ namespace Zuno.Game;
 public sealed record HttpReply(int Status, byte[] Body, IReadOnlyList<string> Cookies)
 {
     /// <summary>All headers, one a line.</summary>
-    public string Headers { get; init; } = "";
+    public string Headers => $"{Response?.Headers}{Response?.Content.Headers}";
+
+    internal HttpResponseMessage? Response { private get; init; }
 
     public bool IsError => Status >= 400;
 }
@@ -45,7 +47,7 @@ public static class Http
             await response.Content.LoadIntoBufferAsync(largestBody, cancel).ConfigureAwait(false);
             var body = await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false);
             var cookies = response.Headers.TryGetValues("Set-Cookie", out var values) ? values.ToArray() : [];
-            return new((int)response.StatusCode, body, cookies) { Headers = $"{response.Headers}{response.Content.Headers}" };
+            return new((int)response.StatusCode, body, cookies) { Response = response };
         }
     }
 

@@ -11,9 +11,7 @@ public static class Crypto
     /// <summary>The signature header: the body followed by the timestamp's digits, hashed under the login's key.</summary>
     public static string Signature(ReadOnlySpan<byte> body, string timestamp, byte[] key)
     {
-        using var hmac = IncrementalHash.CreateHMAC(HashAlgorithmName.SHA256, key);
-        hmac.AppendData(body);
-        hmac.AppendData(Encoding.UTF8.GetBytes(timestamp));
-        return Convert.ToBase64String(hmac.GetHashAndReset());
+        byte[] text = [.. body, .. Encoding.UTF8.GetBytes(timestamp)];
+        return Convert.ToBase64String(HMACSHA256.HashData(key, text));
     }
 }

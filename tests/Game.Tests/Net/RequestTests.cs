@@ -70,6 +70,21 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void OnlyALongWaitShowsItsSign()
+    {
+        host.World.Background.Delay = 1;
+        Network.sendPacket(new ToS_heartbeat());
+        host.Advance(0.3f);
+        Assert.False(host.Shows("WaitSign"));
+        host.Advance(0.1f);
+        Assert.True(host.Shows("WaitSign"));
+        host.Advance(2);
+        Network.sendPacket(new ToS_heartbeat());
+        host.Step();
+        Assert.False(host.Shows("WaitSign"));
+    }
+
+    [Fact]
     public void ASecondTapSendsNothingButItsSenderHearsOfIt()
     {
         Network.sendPacket(new ToS_stageinfo(), Hear, () => heard.Add("dropped"));

@@ -2,5 +2,16 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Shown while a request is under way. Its look is its layout's.</summary>
-public sealed class PopupWait : Component;
+/// <summary>There while a request is under way. Its sign is made only when that takes a while: most requests end sooner.</summary>
+public sealed class PopupWait : Component
+{
+    const float UnnoticedSeconds = 0.35f;
+
+    protected override void OnShown() => StartRoutine(ShowSign());
+
+    IEnumerator<Wait> ShowSign()
+    {
+        yield return Wait.RealSeconds(UnnoticedSeconds);
+        World.Layouts.Load("item/WaitSign")!.Instantiate(Object);
+    }
+}
