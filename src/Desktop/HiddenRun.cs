@@ -15,7 +15,7 @@ static class HiddenRun
         if (options.Empty)
             PlainTables.Load(ContentFolder.Downloads);
         string? picture = null;
-        var player = ScriptedPlayer.Start(host.World, File.ReadAllLines(options.Script!), name => picture = name);
+        var player = ScriptedPlayer.Start(host.World, options.Steps ?? [], name => picture = name);
         while (!player.Done && !host.World.Quitting)
         {
             host.Step();

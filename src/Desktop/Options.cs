@@ -4,9 +4,10 @@ namespace Zuno.Desktop;
 sealed record Options
 {
     public const string Usage = """
-        usage: play [--gateway ADDRESS] [--data FOLDER] [--script FILE] [--pictures FOLDER] [--hidden] [--empty]
+        usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--empty]
           --gateway   plays on another server; without it the program starts its own
           --data      where the player's files are kept
+          --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
           --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
           --hidden    runs the script without a window and without waiting for real time
           --empty     begins without a scene; hidden, its tables are there at once
@@ -17,7 +18,12 @@ sealed record Options
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "zuno");
 
+    public string? Stage { get; private set; }
+
     public string? Script { get; private set; }
+
+    /// <summary>What is played by itself; null when everything is left to the player.</summary>
+    public IReadOnlyList<string>? Steps => Stage != null ? [$"stage {Stage}"] : Script != null ? File.ReadAllLines(Script) : null;
 
     public string Pictures { get; private set; } = "build/pictures";
 
@@ -26,7 +32,7 @@ sealed record Options
     public bool Empty { get; private set; }
 
     /// <summary>The first scene.</summary>
-    public string? Scene => Empty ? null : "Title";
+    public string? Scene => Empty || Stage != null ? null : "Title";
 
     /// <summary>Null when the arguments can't be understood.</summary>
     public static Options? Read(string[] arguments)
@@ -47,6 +53,7 @@ sealed record Options
             {
                 case "--gateway": options.Gateway = value; break;
                 case "--data": options.Data = Path.GetFullPath(value); break;
+                case "--stage": options.Stage = value; break;
                 case "--script": options.Script = value; break;
                 case "--pictures": options.Pictures = value; break;
                 default: return null;

@@ -16,10 +16,15 @@ static class WindowRun
         prepare(world);
         GameClient.Start(world, gateway, options.Scene);
         ScriptedPlayer? player = null;
-        if (options.Script != null)
+        if (options.Steps is { } steps)
         {
-            player = ScriptedPlayer.Start(world, File.ReadAllLines(options.Script), name => window.SavePicture(PictureFile(options, name)));
-            player.Ended += world.RequestQuit;
+            player = ScriptedPlayer.Start(world, steps, name => window.SavePicture(PictureFile(options, name)));
+            player.Ended += () =>
+            {
+                // A stage that was opened is left to the player.
+                if (options.Stage == null || player.Failure != null)
+                    world.RequestQuit();
+            };
         }
         window.Run();
         return player == null ? 0 : Report(player);

@@ -14,6 +14,8 @@ public static class GuestTrial
         network.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
         {
             ZNBuildHelper.serverUrl = reply.serverUrl;
+            ZNBuildHelper.dataLoaderUrl = reply.dataLoaderUrl;
+            ZNBuildHelper.infoFilePath = reply.infoFilePath;
             network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
             {
                 var user = GlobalDataManager.UserData;

@@ -21,14 +21,16 @@ public sealed class StageTrial
     /// <param name="boosters">Codes such as "BS_SWAP", and of items for the play, such as "IT_MINIHAM".</param>
     public IEnumerator<Wait> Enter(string episode, int record, string mode = "Normal", IReadOnlyCollection<string>? boosters = null)
     {
-        if (!MasterData.instance.isLoaded)
+        if (OpenPlay != null && NetworkManager.instance.hmac == null)
+            yield return Wait.Run(GuestTrial.LogIn());
+        if (OpenPlay != null)
+            yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+        else if (!MasterData.instance.isLoaded)
             PlainTables.Load(ContentFolder);
         if (episode.EndsWith(".txt", StringComparison.Ordinal))
             episode = StoreDrawn(episode);
         else
             Store(episode, File.ReadAllBytes(Path.Combine(ContentFolder, episode + ".ep")));
-        if (OpenPlay != null && NetworkManager.instance.hmac == null)
-            yield return Wait.Run(GuestTrial.LogIn());
         if (OpenPlay != null)
         {
             OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
