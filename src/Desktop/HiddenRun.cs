@@ -6,12 +6,12 @@ namespace Zuno.Desktop;
 /// <summary>Plays a script without a window, as fast as the machine can, and takes its pictures.</summary>
 static class HiddenRun
 {
-    public static int Play(Options options, BuiltinResources resources, string gateway, Action<World> prepare)
+    public static int Play(Options options, BuiltinResources resources, Func<string> gateway, Action<World> prepare)
     {
         using var host = new HeadlessHost(options.Data, DateTimeOffset.UtcNow, resources) { StopsAtErrors = false };
         using var camera = new PictureCamera();
         prepare(host.World);
-        GameClient.Start(host.World, gateway, options.Scene);
+        GameClient.Start(host.World, gateway(), options.Scene);
         if (options.Empty)
             PlainTables.Load(ContentFolder.Downloads);
         string? picture = null;

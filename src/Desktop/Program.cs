@@ -18,11 +18,15 @@ if (options.Script != null && !File.Exists(options.Script))
 }
 
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
-using var server = options.Gateway == null ? StartServer() : null;
-var gateway = options.Gateway ?? server?.GatewayUrl ?? "";
-return options.Hidden
-    ? HiddenRun.Play(options, resources, gateway, AllowTrials)
-    : WindowRun.Play(options, resources, gateway, AllowTrials);
+// The window opens meanwhile.
+var server = Task.Run(() => options.Gateway == null ? StartServer() : null);
+var outcome = options.Hidden
+    ? HiddenRun.Play(options, resources, Gateway, AllowTrials)
+    : WindowRun.Play(options, resources, Gateway, AllowTrials);
+server.Result?.Dispose();
+return outcome;
+
+string Gateway() => options.Gateway ?? server.Result?.GatewayUrl ?? "";
 
 // Without a place for the player's files there is none; the title tells the player.
 LocalServer? StartServer()
@@ -43,7 +47,7 @@ void AllowTrials(World world)
 {
     var trial = world.State<StageTrial>();
     trial.ContentFolder = ContentFolder.Downloads;
-    trial.OpenPlay = (user, mode, episode, record) => server?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
+    trial.OpenPlay = (user, mode, episode, record) => server.Result?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
 }
 
 static void Print(LogLevel level, string text, string stack)

@@ -9,12 +9,12 @@ static class WindowRun
     const string Title = "MORRELUX ZUNO";
     const string Icon = "atlas/app/app_icon.webp";
 
-    public static int Play(Options options, BuiltinResources resources, string gateway, Action<World> prepare)
+    public static int Play(Options options, BuiltinResources resources, Func<string> gateway, Action<World> prepare)
     {
         var world = new World(new WindowServices(options.Data, resources));
         using var window = new WindowHost(world, Title) { Icon = resources.Read(Icon) };
         prepare(world);
-        GameClient.Start(world, gateway, options.Scene);
+        GameClient.Start(world, gateway(), options.Scene);
         ScriptedPlayer? player = null;
         if (options.Steps is { } steps)
         {

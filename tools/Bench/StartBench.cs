@@ -5,7 +5,7 @@ using Zuno.Server;
 
 namespace Zuno.Bench;
 
-/// <summary>The way from the title's first request to the loaded master data, when everything was downloaded before.</summary>
+/// <summary>What a player waits for at a second start: the first picture, and the way from the title's first request to the loaded master data.</summary>
 static class StartBench
 {
     public static void Run(string contentFolder)
@@ -16,6 +16,8 @@ static class StartBench
             using var server = new LocalServer(Path.Combine(data, "server"), contentFolder);
             StartOnce(data, server.GatewayUrl);
             Figures.AtMost("a start with nothing to download, in seconds", StartOnce(data, server.GatewayUrl), 1);
+            FirstPicture(data);
+            Figures.AtMost("first picture of a second start, in seconds", FirstPicture(data), 2);
         }
         finally
         {
@@ -31,5 +33,16 @@ static class StartBench
         var watch = Stopwatch.StartNew();
         host.Until(() => MasterData.instance.gameDataVersion != null, seconds: 600);
         return watch.Elapsed.TotalSeconds;
+    }
+
+    /// <summary>Starts the game as a player does, and ends it after its first picture.</summary>
+    static double FirstPicture(string data)
+    {
+        var script = Path.Combine(data, "first.txt");
+        File.WriteAllText(script, "picture first");
+        var start = DateTime.UtcNow;
+        using var game = Process.Start("./play", ["--script", script, "--data", Path.Combine(data, "player"), "--pictures", data]);
+        game.WaitForExit();
+        return (File.GetLastWriteTimeUtc(Path.Combine(data, "first.png")) - start).TotalSeconds;
     }
 }

@@ -81,6 +81,12 @@ public sealed class BatchCanvas : Canvas, IDisposable
             buffer = new DynamicVertexBuffer(device, BatchVertex.Declaration, vertices.Length, BufferUsage.WriteOnly);
         }
         buffer.SetData(vertices, 0, 4 * quads, SetDataOptions.Discard);
+        // Those that nobody has prepared are at least read side by side.
+        foreach (var texture in textures)
+        {
+            if (texture.Device == null)
+                texture.ReadAhead();
+        }
         device.SetVertexBuffer(buffer);
         device.Indices = indices;
         foreach (var batch in batches)

@@ -27,9 +27,6 @@ public sealed class WindowHost : IDisposable
     /// <summary>The bytes of a picture file that stands for the game in the task bar.</summary>
     public byte[]? Icon { get; init; }
 
-    /// <summary>Raised once, when the first picture is on the screen.</summary>
-    public event Action? FirstPicture;
-
     /// <summary>The calls to the graphics device that the last frame took.</summary>
     public int DrawCalls => game.Canvas?.DrawCalls ?? 0;
 
@@ -116,8 +113,7 @@ public sealed class WindowHost : IDisposable
         protected override void Draw(Xna.GameTime gameTime)
         {
             var now = Now();
-            var first = last == 0;
-            var step = first ? 0 : Math.Min(LongestStep, now - last);
+            var step = last == 0 ? 0 : Math.Min(LongestStep, now - last);
             var period = 1.0 / host.world.Time.FrameRate;
             due = Math.Max(due + period, now);
             last = now;
@@ -125,8 +121,6 @@ public sealed class WindowHost : IDisposable
             Paint();
             host.world.EndFrame();
             input!.FollowFocus();
-            if (first)
-                host.FirstPicture?.Invoke();
         }
 
         protected override void OnExiting(object sender, Xna.ExitingEventArgs args)
