@@ -118,6 +118,12 @@ public sealed class ScriptedPlayer : Component
                 if (PopupManager.instance.Open(what) == null)
                     throw new ArgumentException("there is no such popup");
                 break;
+            case "message":
+                MessageTrial.Open(what);
+                break;
+            case "close":
+                PopupManager.instance.closeAllPopup();
+                break;
             case "show":
                 (World.Layouts.Load(what) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
                 break;

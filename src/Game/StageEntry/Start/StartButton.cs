@@ -5,7 +5,7 @@ namespace Zuno.Game;
 /// <summary>The button that starts a stage; grey while nobody stands ready to play.</summary>
 public sealed class StartButton : ZNButton
 {
-    static readonly (Color Fill, Color Outline) ready = (Color.Parse("#C93913"), Color.Parse("#FFF86D")), resting = (Color.Parse("#545454"), Color.Parse("#B2B2B2"));
+    static readonly (Color Fill, Color Outline) ready = (Color.White, Color.Parse("#8F4E05")), resting = (Color.White, Color.Parse("#6A6180"));
 
     public ZNLabel TXT_Start;
     public SpriteView IMG_Btn;
