@@ -21,7 +21,7 @@ public sealed class LocalServer : IDisposable
     /// <param name="seed">Makes draws repeatable.</param>
     public LocalServer(string dataFolder, string contentFolder, Func<long>? clock = null, int? seed = null)
     {
-        Directory.CreateDirectory(dataFolder);
+        CreateFolder(dataFolder);
         var opening = Task.Run(() => new Store(Path.Combine(dataFolder, "server.db")));
         kestrel = CreateKestrel();
         realm = new Realm(contentFolder, clock, seed);
@@ -75,6 +75,15 @@ public sealed class LocalServer : IDisposable
         kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
         kestrel.Dispose();
         store.Dispose();
+    }
+
+    /// <summary>Only the user who plays may read the keys of the accounts. On Windows the user's own folder already keeps others out.</summary>
+    static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     static KestrelServer CreateKestrel()

@@ -59,6 +59,25 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public async Task ASocialAccountTakesOverTheGuestWhoAsksForIt()
+    {
+        var guest = await game.LogIn();
+        var thief = await game.LogIn();
+        var link = new ToS_login { userType = 2, snsId = "ann", guestInfo = new() { userId = guest.UserId } };
+        Assert.Equal(20001, await thief.Refusal(link));
+
+        game.Server.Faults.Set(Fault.ReplyLost, 1);
+        await Assert.ThrowsAnyAsync<Exception>(() => guest.Ask<ToC_login>(link));
+        game.Server.Faults.Reset();
+        Assert.Equal(guest.UserId, (await guest.Ask<ToC_login>(link)).userId);
+        link.guestInfo = null;
+        Assert.Equal(guest.UserId, (await thief.Ask<ToC_login>(link)).userId);
+
+        await guest.LogIn(guest.Mid);
+        Assert.Equal(70, (await guest.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeRuby);
+    }
+
+    [Fact]
     public async Task ManyGuestsLogInAtOnceWhileAnotherProgramIsInTheWay()
     {
         using var other = game.OpenDatabase();

@@ -9,6 +9,9 @@ public sealed class ContentBuild(string root, string? output = null)
 
     public string Sources { get; } = Path.Combine(root, "content");
 
+    /// <summary>The game's code, which names some of the content.</summary>
+    public string Code { get; } = Path.Combine(root, "src");
+
     public string Output { get; } = output ?? Path.Combine(root, "build", "content");
 
     /// <summary>What the content host serves.</summary>

@@ -78,7 +78,9 @@ static class Logins
     static Player Bind(Visitor visitor, GuestInfo device, string socialKey)
     {
         var player = visitor.Open(device.userId);
-        Refusal.Unless(visitor.IsSignedBy(player), "", Refusal.LoggedOut);
+        // Whoever asks again after a lost reply still signs with the key of the session before.
+        bool isBound = visitor.Find(socialKey)?.Id == player.Id;
+        Refusal.Unless(isBound || visitor.IsSignedBy(player), "", Refusal.LoggedOut);
         visitor.Bind(socialKey, player);
         return player;
     }

@@ -1,6 +1,7 @@
 using System.Security.Cryptography;
 using System.Text;
 using System.Text.Json;
+using Zuno.Engine;
 
 namespace Zuno.ContentBuilder;
 
@@ -41,19 +42,10 @@ public static class FileList
     static Entry Describe(string folder, string place)
     {
         var content = File.ReadAllBytes(Path.Combine(folder, place));
-        return new(OriginPrefix + place, Path.GetFileName(place), BlobHash(content), place, content.Length, "");
+        return new(OriginPrefix + place, Path.GetFileName(place), BlobHash.Of(content), place, content.Length, "");
     }
 
     static string PlaceOf(string folder, string file) => Path.GetRelativePath(folder, file).Replace('\\', '/');
-
-    /// <summary>The id that git gives a file of this content.</summary>
-    static string BlobHash(byte[] content)
-    {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
-        hash.AppendData(Encoding.UTF8.GetBytes($"blob {content.Length}\0"));
-        hash.AppendData(content);
-        return Convert.ToHexStringLower(hash.GetHashAndReset());
-    }
 
     static string Version(IEnumerable<Entry> files, Func<string, bool> counts)
     {

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 using Zuno.Engine;
 
@@ -32,13 +31,13 @@ sealed class FileDownload(ServerFileList.ServerFile file, string address, string
             var reply = await ContentHost.Get(address, Local, cancel).ConfigureAwait(false);
             if (Matches(reply, FirstMismatch))
             {
-                Store(reply.Body);
+                WriteCompleteDownloadFile(reply.Body);
                 return;
             }
             // A cache on the way may have kept an older file: another address gets past it.
             reply = await ContentHost.Get($"{address}?t={now().ToUnixTimeSeconds()}", Local, cancel).ConfigureAwait(false);
             if (Matches(reply, "hash compare error.(second try)"))
-                Store(reply.Body);
+                WriteCompleteDownloadFile(reply.Body);
             else
                 Status = LoadingStatus.notEqualSha1Hash;
         }
@@ -49,25 +48,15 @@ sealed class FileDownload(ServerFileList.ServerFile file, string address, string
         }
     }
 
-    /// <summary>The id that git gives a file of this content.</summary>
-    public static string BlobHash(byte[] content)
-    {
-        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA1);
-        hash.AppendData(Encoding.UTF8.GetBytes($"blob {content.Length}\0"));
-        hash.AppendData(content);
-        return Convert.ToHexStringLower(hash.GetHashAndReset());
-    }
-
     bool Matches(HttpReply reply, string subject)
     {
-        if (Local)
-            return true;
-        var hash = BlobHash(reply.Body);
-        if (hash == file.gitsha)
+        if (Local || compareHash(reply.Body, out var hash))
             return true;
         Reports.Add((subject, Describe(reply, hash)));
         return false;
     }
+
+    bool compareHash(byte[] content, out string hash) => (hash = BlobHash.Of(content)) == file.gitsha;
 
     string Describe(HttpReply reply, string hash)
     {
@@ -80,7 +69,7 @@ sealed class FileDownload(ServerFileList.ServerFile file, string address, string
         return text.ToString();
     }
 
-    void Store(byte[] content)
+    void WriteCompleteDownloadFile(byte[] content)
     {
         try
         {
