@@ -109,17 +109,27 @@ public sealed class Copier
         return copy;
     }
 
-    void Redirect(object component)
+    void Redirect(object holder)
     {
-        foreach (var field in references.GetOrAdd(component.GetType(), FindReferences))
+        foreach (var field in references.GetOrAdd(holder.GetType(), FindReferences))
         {
-            var old = field.GetValue(component);
+            var old = field.GetValue(holder);
             if (old == null)
                 continue;
             var now = field.IsDefined(typeof(NotCopiedAttribute)) ? null : Map(old);
+            if (field.IsInitOnly && ReferenceEquals(old, now) && old is not (Component or SceneObject or Delegate or ICopied or Type))
+                now = CopyOwn(old);
             if (!ReferenceEquals(old, now))
-                field.SetValue(component, now);
+                field.SetValue(holder, now);
         }
+    }
+
+    /// <summary>An object that a component made for itself and keeps for good.</summary>
+    object CopyOwn(object state)
+    {
+        var copy = copies[state] = MemberwiseCopy(state);
+        Redirect(copy);
+        return copy;
     }
 
     Delegate? Redirect(Delegate calls)

@@ -91,6 +91,7 @@ public class LifeTests
         recorder.Part = child.Add<Recorder>();
         recorder.Parts.Add(recorder.Part);
         recorder.Done += recorder.Part.Ring;
+        recorder.Known.Add("original");
 
         var copy = original.Instantiate(null).Get<Recorder>()!;
         copy.Raise();
@@ -98,6 +99,8 @@ public class LifeTests
         Assert.Same(copy.Part, Assert.Single(copy.Parts));
         Assert.EndsWith("ring ", copy.Part.Told);
         Assert.Equal("", recorder.Part.Told);
+        copy.Known.Add("copy");
+        Assert.Equal((1, 2), (recorder.Known.Count, copy.Known.Count));
     }
 
     sealed class Recorder : Component
@@ -106,6 +109,7 @@ public class LifeTests
         public bool Throws;
         public Recorder? Part;
         public List<Recorder> Parts = [];
+        public readonly HashSet<string> Known = [];
 
         public event Action? Done;
 

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>A new player's device, and the game's own server with all that it offers. Both read the same clock.</summary>
+public sealed class Journey : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
+
+    public Journey(int seed = 1)
+    {
+        Host = new(Device);
+        Server = new(Path.Combine(folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), seed);
+        GameClient.Start(Host.World, Server.GatewayUrl);
+    }
+
+    public LocalServer Server { get; }
+
+    public HeadlessHost Host { get; private set; }
+
+    /// <summary>Where the player is, for a test that fails.</summary>
+    public string Situation
+    {
+        get
+        {
+            var popups = PopupManager.instance;
+            return $"""
+                scene {SceneManager.instance.GetRunningSceneName()}, popups [{string.Join(", ", popups.OpenPopups.Select(static popup => popup.Name))}], loading {popups.loading != null},
+                guards {popups.guardCount} and {popups.frontGuardCount}, back key locks {popups.disableEscapeKey}, requests {NetworkManager.instance.sendPacketCount}, stage {GameManager.instance?.stage?.gameState},
+                can be pressed: {string.Join(", ", Pressable().Select(static area => area.Object.Name))}
+                """;
+        }
+    }
+
+    /// <summary>The controls that a click would reach now.</summary>
+    public IEnumerable<HitArea> Pressable() => Host.World.Roots.SelectMany(static root => root.GetAllBelow<HitArea>())
+        .Where(area => area is not Button { IsEnabled: false } && Host.World.Drawing.Hit(MiddleOf(area)) == area);
+
+    public static Vector2 MiddleOf(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
+
+    string Device => Path.Combine(folder, "device");
+
+    /// <summary>Ends the game and starts it again.</summary>
+    public void Restart()
+    {
+        Host.Dispose();
+        Host = new(Device, Host.UtcNow);
+        GameClient.Start(Host.World, Server.GatewayUrl);
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+}

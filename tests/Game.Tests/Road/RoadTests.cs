@@ -1,0 +1,82 @@
+using System.Text.RegularExpressions;
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The whole way of a new player: from the first start through won stages to the next one, and on after a pause.</summary>
+public sealed partial class RoadTests : IDisposable
+{
+    readonly Journey journey = new();
+
+    HeadlessHost Host => journey.Host;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public void Dispose() => journey.Dispose();
+
+    [Theory]
+    [InlineData("Korea", "스테이지 2")]
+    [InlineData("USA", "STAGE 2")]
+    [InlineData("Japan", "ステージ2")]
+    [InlineData("Taiwan", "第2關")]
+    [InlineData("Espanol", "NIVEL 2")]
+    public void ANewPlayerWinsAStageAndGoesOnLater(string country, string nextStage)
+    {
+        EnterLobby(country);
+        Press("BTN_StageStart");
+        Press("BTN_Left");
+        Press("BTN_Right");
+        Play();
+        var coins = User.userCoin;
+        var result = Host.Find<ClearUI>();
+        Assert.Equal((3, $"x{coins - GlobalDataManager.beforeGameStartMyCoin}"), (result.list_Point.Count(static star => star.Object.Active), result.txt_RewardNum.Printed));
+        Press("BTN_Next");
+        Press("BTN_Close");
+        Assert.Equal(nextStage, Host.Text("BTN_StageStart"));
+
+        var player = User.gameId;
+        journey.Restart();
+        Press("BTN_StageStart");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.Equal((player, coins, nextStage), (User.gameId, User.userCoin, Host.Text("OBJ_Title")));
+    }
+
+    void EnterLobby(string country)
+    {
+        Press(country);
+        Press("BTN_OK");
+        Press("BTN_Guest");
+        Press("BTN_OK");
+        Press("BTN_AgreeAll");
+        Press("BTN_StoryCut");
+    }
+
+    /// <summary>From the start popup to the result of the won stage.</summary>
+    void Play()
+    {
+        Press("BTN_Start");
+        Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        while (!StageBot.IsOver(GameManager.instance!.stage))
+        {
+            var turn = GameManager.instance!.StartRoutine(PointerBot.PlayTurn())!;
+            Host.Until(() => !turn.Running);
+        }
+        Press("Btn_Next");
+        Host.Until(() => Host.Shows("BTN_Next"));
+        Host.Advance(3);
+    }
+
+    /// <summary>As a player does: waits until it is there and rests. By then every text on the screen can be read.</summary>
+    void Press(string name)
+    {
+        Host.Until(() => Host.Shows(name));
+        Host.Advance(0.7f);
+        Assert.Equal([], from root in Host.World.Roots from label in root.GetAllBelow<Label>() where label.Object.ActiveInHierarchy && Unfilled().IsMatch(label.Printed) select label.Printed);
+        Host.Press(name);
+    }
+
+    /// <summary>A key of the string table, or a place where something was to be filled in.</summary>
+    [GeneratedRegex(@"^[A-Z0-9]+(_[A-Z0-9]+)+$|\{\d")]
+    private static partial Regex Unfilled();
+}
