@@ -10,6 +10,9 @@ public sealed class BoardGround : Drawable, IStagePart
     const float BulbSize = 11;
     const float BlinkSeconds = 0.4f;
 
+    /// <summary>How far the pictures of round corners reach along the cells.</summary>
+    const float ArcReach = 16;
+
     static readonly Color ground = Color.Parse("#35204F"), feverGround = Color.Parse("#4A0F63");
     static readonly Color bulbEdge = Color.Parse("#A01F5C"), bulbOn = Color.Parse("#FFFFFF"), bulbOff = Color.Parse("#FF8FB8");
 
@@ -23,10 +26,13 @@ public sealed class BoardGround : Drawable, IStagePart
         var atlas = World.Resources.FindAtlas("ingameboard")!;
         (white, dot) = (atlas.Find("white")!, atlas.Find("route_dot")!);
         var board = stage.board;
-        foreach (var piece in BoardBorder.Of(board))
+        // Corners lie over the edges that meet there.
+        BorderPiece[] pieces = [.. BoardBorder.Of(board).OrderBy(static piece => piece.IsCorner)];
+        Vector2[] roundCorners = [.. pieces.Where(static piece => piece.IsCorner && piece.Sprite.StartsWith("edge_in", StringComparison.Ordinal)).Select(static piece => piece.Position)];
+        foreach (var piece in pieces)
         {
-            border.Add(Stretch(atlas.Find(piece.Sprite)!, piece));
-            feverBorder.Add(Stretch(atlas.Find("fever_" + piece.Sprite)!, piece));
+            border.Add(Stretch(atlas.Find(piece.Sprite)!, piece, roundCorners));
+            feverBorder.Add(Stretch(atlas.Find("fever_" + piece.Sprite)!, piece, roundCorners));
             AddBulbs(piece);
         }
         for (var y = 0; y <= Zuno.Puzzle.Board.yMax; y++)
@@ -50,10 +56,10 @@ public sealed class BoardGround : Drawable, IStagePart
 
     protected override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
-        foreach (var (sprite, area) in fever ? feverBorder : border)
-            canvas.Draw(sprite, area, toWorld, Color.White);
         foreach (var (_, area) in floors)
             canvas.Draw(white, Rect.Around(area.Center, new(IngameDefines.gap)), toWorld, fever ? feverGround : ground);
+        foreach (var (sprite, area) in fever ? feverBorder : border)
+            canvas.Draw(sprite, area, toWorld, Color.White);
         foreach (var (sprite, area) in fever ? feverFloors : floors)
             canvas.Draw(sprite, area, toWorld, Color.White);
         if (fever)
@@ -72,14 +78,20 @@ public sealed class BoardGround : Drawable, IStagePart
         }
     }
 
-    /// <summary>An edge is stretched along the cells that it borders.</summary>
-    static (Sprite, Rect) Stretch(Sprite sprite, BorderPiece piece)
+    /// <summary>An edge is stretched along the cells that it borders, up to the arcs of round corners.</summary>
+    static (Sprite, Rect) Stretch(Sprite sprite, BorderPiece piece, Vector2[] roundCorners)
     {
         var area = sprite.Trimmed;
-        var length = piece.Cells * IngameDefines.gap;
-        if (!piece.IsCorner)
-            area = IsUpright(piece) ? new(area.X, -length / 2, area.Width, length) : new(-length / 2, area.Y, length, area.Height);
+        if (piece.IsCorner)
+            return (sprite, area.Moved(piece.Position));
+        var along = IsUpright(piece) ? Vector2.UnitY : Vector2.UnitX;
+        var end = piece.Cells * IngameDefines.halfGap;
+        var from = -end + Arc(-end);
+        var to = end - Arc(end);
+        area = IsUpright(piece) ? new(area.X, from, area.Width, to - from) : new(from, area.Y, to - from, area.Height);
         return (sprite, area.Moved(piece.Position));
+
+        float Arc(float offset) => roundCorners.Any(corner => Vector2.Distance(corner, piece.Position + along * offset) < 1) ? ArcReach : 0;
     }
 
     /// <summary>One for each cell along an edge, in the middle of the frame.</summary>
