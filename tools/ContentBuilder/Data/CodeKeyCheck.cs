@@ -7,6 +7,9 @@ public static partial class CodeKeyCheck
 {
     static readonly string[] rooms = ["Game", "Puzzle", "Server"];
 
+    // They name things of their own.
+    const string DeveloperTools = "DevTools";
+
     // Codes of these kinds are also put together from parts, or come from the server.
     static readonly string[] otherKinds = ["C", "HEART", "ERROR", "EV"];
 
@@ -21,6 +24,8 @@ public static partial class CodeKeyCheck
 
         foreach (var file in rooms.SelectMany(room => Directory.GetFiles(Path.Combine(build.Code, room), "*.cs", SearchOption.AllDirectories)))
         {
+            if (file.Contains(DeveloperTools))
+                continue;
             var lines = File.ReadAllLines(file);
             for (var i = 0; i < lines.Length; i++)
             {
