@@ -13,8 +13,8 @@ public sealed class ClearUI : Component, IStagePart
     const float MarksDelay = 1, MarkSeconds = 0.3f;
     const float ClearSoundDelay = 0.25f;
 
-    /// <summary>Each line that is missing takes so much off the board.</summary>
-    const float LineHeight = 62;
+    const float LineHeight = 62, CloseLineHeight = 52, BoardEdges = 64;
+    const int UsualLines = 3;
 
     /// <summary>Without decorations below, the results stand in the middle of the room.</summary>
     const float FreeRoom = 90;
@@ -159,17 +159,18 @@ public sealed class ClearUI : Component, IStagePart
         txt_Next.SetKey(Mode.NextCaption());
     }
 
+    /// <summary>The board is as high as its lines; its upper edge stays.</summary>
     void Arrange()
     {
         var lines = grid_Lines.Object.Children.Count(static line => line.Active);
-        var missing = (3 - lines) * LineHeight;
-        imgBoard.Size -= new Vector2(0, missing);
-        imgBoard.Object.Position += new Vector2(0, missing / 2);
-        if (!m_clearUIDeco.Object.Active)
-            obj_Results.Position -= new Vector2(0, lines > 3 ? 0 : FreeRoom / 2);
-        else if (lines > 3)
-            m_clearUIDeco.Object.Position -= new Vector2(0, LineHeight / 2);
+        var height = lines > UsualLines ? CloseLineHeight : LineHeight;
+        var lower = imgBoard.Size.Y - BoardEdges - lines * height;
+        imgBoard.Size -= new Vector2(0, lower);
+        imgBoard.Object.Position += new Vector2(0, lower / 2);
+        grid_Lines.Cell = new(0, height);
         grid_Lines.Reposition();
+        if (!m_clearUIDeco.Object.Active)
+            obj_Results.Position -= new Vector2(0, FreeRoom / 2);
     }
 
     /// <summary>The marks come one after the other; a guided play goes on behind the last.</summary>
