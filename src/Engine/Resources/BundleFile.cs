@@ -21,7 +21,7 @@ public sealed class BundleFile : IResources
 
     public IReadOnlyCollection<string> Names => files.Keys;
 
-    /// <summary>Null when there is no such file or it is no bundle.</summary>
+    /// <summary>Null when there is no such file, or when it is no whole bundle.</summary>
     public static BundleFile? Open(string path, bool highQuality = true)
     {
         try
@@ -32,7 +32,8 @@ public sealed class BundleFile : IResources
             var bundle = new BundleFile(path, highQuality);
             for (var left = reader.ReadInt32(); left > 0; left--)
                 bundle.files.Add(reader.ReadString(), (reader.ReadInt64(), reader.ReadInt32()));
-            return bundle;
+            var end = reader.BaseStream.Length;
+            return bundle.files.Values.All(file => file.Place + file.Length <= end) ? bundle : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {

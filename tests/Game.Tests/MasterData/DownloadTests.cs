@@ -63,8 +63,9 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal("hello", ResourceManager.instance.Load<string>("Words", "greeting", piece: false));
         Assert.Null(ResourceManager.instance.Load<string>("words", "nothing", piece: false));
         Assert.Equal("bye", bundles.loadAsset<string>("sound/common/words.cab", "Bye"));
+        Assert.Equal(["hello"], ResourceManager.instance.GetAllAsset<string>("words.cab"));
         bundles.destroyAssetBundle();
-        Assert.Null(bundles.dic_AssetBundle["words.cab"]);
+        Assert.Null(ResourceManager.instance.GetAsset<string>("words.cab", "Greeting"));
         Assert.NotNull(bundles.dic_AssetBundle["sound/common/words.cab"]);
 
         var loaded = new List<string?>();
@@ -75,11 +76,14 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(["failed", "hello", "hello"], loaded.Order());
     }
 
-    [Fact]
-    public void DamagedBundleIsDownloadedAgain()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(-1)]
+    public void DamagedBundleIsDownloadedAgain(int left)
     {
         AssetBundleData.instance.ReadAssetBundle(device.Download().serverFileList);
-        File.WriteAllText(StoredFiles.PathOf("words.cab"), "no bundle");
+        using (var file = File.OpenWrite(StoredFiles.PathOf("words.cab")))
+            file.SetLength(left < 0 ? file.Length + left : left);
         Assert.Null(AssetBundleData.instance.loadAssetBundle("words.cab"));
 
         device.Restart();

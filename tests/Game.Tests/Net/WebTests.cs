@@ -57,6 +57,16 @@ public sealed class WebTests : IDisposable
     }
 
     [Fact]
+    public void APostCarriesItsHeaders()
+    {
+        server.Answers("echo", static request => new($"{request.Headers["Mark"]} {request.Text}"));
+        var heard = "";
+        host.World.Routines.Start(TinyWWW.getText(server.Address + "echo", "data"u8.ToArray(), new() { ["Mark"] = "7" }, 5, (ok, text) => heard = $"{ok} {text}"));
+        host.Step();
+        Assert.Equal("True 7 data", heard);
+    }
+
+    [Fact]
     public async Task ASocketReadsAPage()
     {
         server.Answers("page", _ => new(new string('x', 200_000)));

@@ -95,10 +95,15 @@ public sealed class AssetBundleData
     {
         if (!dic_AssetBundle.TryGetValue(name, out var bundle) || bundle != null)
             return bundle;
-        bundle = AssetBundle.Open(StoredFiles.PathOf(name));
+        return dic_AssetBundle[name] = OpenFile(name);
+    }
+
+    static AssetBundle? OpenFile(string name)
+    {
+        var bundle = AssetBundle.Open(StoredFiles.PathOf(name));
         if (bundle == null)
             ReportMissing(name);
-        return dic_AssetBundle[name] = bundle;
+        return bundle;
     }
 
     IEnumerator<Wait> LoadAsset<T>(string bundleName, string assetName, Action<T?>? onLoadComplete, Action? onLoadError) where T : class
@@ -139,7 +144,7 @@ public sealed class AssetBundleData
         dic_AssetBundle[name] ??= job.Result;
     }
 
-    static Dictionary<string, string[]>? ReadManifest(string name) => AssetBundle.Open(StoredFiles.PathOf(name))?.LoadAsset<string>(ManifestName)?
+    static Dictionary<string, string[]>? ReadManifest(string name) => OpenFile(name)?.LoadAsset<string>(ManifestName)?
         .Split('\n', StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => line.Split('\t'))
         .ToDictionary(static names => names[0], static names => names[1..]);
