@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.RegularExpressions;
 using Zuno.ContentBuilder.Art;
 
@@ -29,6 +30,16 @@ public sealed partial class AskedNamesTests
         None(asked.Distinct().Where(picture => !pictures.Contains(picture)));
     }
 
+    /// <summary>Rewards of all tables, as the game names their pictures.</summary>
+    [Fact]
+    public void PicturesOfRewardsAreThere()
+    {
+        var pictures = SpriteAtlases.AllPictures(steps).ToHashSet();
+        var decorations = Cells("RoomData/room_deco_data", "decocode").Select(static code => ("DECO_ITEM", code));
+        var characters = Cells("CharData/char_info_data", "charcode").Select(static code => ("CHAR", code));
+        None(Rewards().Concat(decorations).Concat(characters).Distinct().Where(reward => !PicturesOf(reward.Item1, reward.Item2).Any(pictures.Contains)).Cast<object>());
+    }
+
     [Fact]
     public void PicturesOfTheCodeAreThere()
     {
@@ -45,6 +56,18 @@ public sealed partial class AskedNamesTests
     {
         var sounds = File.ReadLines(Path.Combine(root, "content/sounds/sounds.tsv")).Skip(1).Select(line => line.Split('\t')[0]).ToHashSet();
         None(Asked(Sound()).Concat(Asked(SoundOfTable(), "*Sounds.cs")).Where(name => !sounds.Any(name.IsMatch)));
+    }
+
+    [Fact]
+    public void EveryFriendPlaysWhatTheCodeAsksFor()
+    {
+        var figures = Path.Combine(root, "content/figures");
+        var common = AnimationsOf("common");
+        None(Directory.GetFiles(figures, "??.json").Select(file => Path.GetFileNameWithoutExtension(file)).SelectMany(friend =>
+            Asked(Animation()).Where(name => !AnimationsOf(friend).Concat(common).Any(name.IsMatch)).Select(name => $"{friend} {name}")));
+
+        string[] AnimationsOf(string friend) =>
+            [.. JsonDocument.Parse(File.ReadAllText($"{figures}/{friend}.json")).RootElement.GetProperty("animations").EnumerateObject().Select(animation => animation.Name)];
     }
 
     static void None(IEnumerable<object> missing) => Assert.Equal("", string.Join('\n', missing));
@@ -64,6 +87,40 @@ public sealed partial class AskedNamesTests
         return lines.Skip(2).Select(line => line.Split('\t')[index]).Where(cell => cell != "");
     }
 
+    /// <summary>Type and code of each reward; in many tables several stand in one row, with numbers behind the names of their columns.
+    /// A code that begins with "TUTO_" only leads to another table.</summary>
+    static IEnumerable<(string Type, string Code)> Rewards()
+    {
+        foreach (var file in Directory.GetFiles(Path.Combine(root, "content/tables"), "*.tsv", SearchOption.AllDirectories))
+        {
+            var lines = TableFile.ReadLines(file);
+            var columns = lines[0].Split('\t');
+            for (var code = 0; code < columns.Length; code++)
+            {
+                var type = Array.IndexOf(columns, columns[code].Replace("code", "type"));
+                if (!columns[code].StartsWith("rewardcode", StringComparison.Ordinal) || type < 0)
+                    continue;
+                foreach (var cells in lines.Skip(2).Select(static line => line.Split('\t')).Where(cells => cells[type] != "" && !cells[code].StartsWith("TUTO_", StringComparison.Ordinal)))
+                    yield return (cells[type], cells[code]);
+            }
+        }
+    }
+
+    /// <summary>One of them is enough.</summary>
+    static string[] PicturesOf(string type, string code)
+    {
+        code = code.Replace("_APPLY", "");
+        if (type == "CHAR")
+            return [$"C_{code[4..6]}_{code[^3..]}/{code}"];
+        if (type == "DECO_ITEM")
+            return [$"Prefabs/Room/{code[..8]}/{code[..8]}_{code[12..14]}/{code[..8]}_{code[12..14]}/icon_{code}"];
+        if (code == "" || type is "HEART" or "RUBY" or "COIN" or "DECO" or "AMETHYST")
+            code = type;
+        if (code.StartsWith("HEART_", StringComparison.Ordinal))
+            code = "HEART_FREE";
+        return [$"uicommon/icon_{code}", $"uicommon/icon_btn_{code}", $"uicommon/{code}"];
+    }
+
     static BuildSteps OpenSteps()
     {
         var build = new ContentBuild(root, Path.Combine(root, "build", "nothing"));
@@ -78,7 +135,7 @@ public sealed partial class AskedNamesTests
         return folder;
     }
 
-    [GeneratedRegex("""SpriteName = \$?"([^"]+)";""")]
+    [GeneratedRegex("""SpriteName = \$?"(?<name>[^"]+)";|(?<=SpriteName = [^;$]*)"(?<name>\w+)(?="(?: :|;))""")]
     private static partial Regex SpriteName();
 
     [GeneratedRegex("""FindSprite\("([^"]+)", (?:\$?"([^"]+)"\))?""")]
@@ -86,6 +143,9 @@ public sealed partial class AskedNamesTests
 
     [GeneratedRegex("""(?:PlaySound|PlayBGM|StopSound|IsPlayingSound|ContainBGM|View\.Sound)\(\$?"([^"]+)"[,)]""")]
     private static partial Regex Sound();
+
+    [GeneratedRegex("""(?:\.Play|setCharacterAnimation)\([^";]*"([A-Z]+\d?)""" + "\"")]
+    private static partial Regex Animation();
 
     [GeneratedRegex("""=> \$?"([^"]+)",""")]
     private static partial Regex SoundOfTable();
