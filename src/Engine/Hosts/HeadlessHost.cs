@@ -32,6 +32,7 @@ public sealed class HeadlessHost : IDisposable
             Resources = resources ?? new BuiltinResources(BuiltinResources.FindFolder()),
             UtcNow = () => UtcNow,
             OpenAddress = OpenedAddresses.Add,
+            ShowAlert = Alerts.Add,
             SystemName = "Headless",
             DeviceModel = "Headless",
             DeviceId = "headless",
@@ -46,6 +47,9 @@ public sealed class HeadlessHost : IDisposable
 
     /// <summary>The addresses that the game asked the system to open.</summary>
     public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>What the game told in a window of the system.</summary>
+    public List<string> Alerts { get; } = [];
 
     /// <summary>An error in the game's log ends the test, unless this is off.</summary>
     public bool StopsAtErrors { get; set; } = true;

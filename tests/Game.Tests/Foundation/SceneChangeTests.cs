@@ -55,6 +55,21 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     [Fact]
+    public void TheNextSceneAloneReadsWhatWasLeftForIt()
+    {
+        object? read = null;
+        game.World.Scenes.Add("Room", () =>
+        {
+            read = InterSceneData.getData("room");
+            return new SceneObject("Room");
+        });
+        InterSceneData.addData("room", 3);
+        Scenes.ChangeScene("Room");
+        Host.Step(2);
+        Assert.Equal((3, null), (read, InterSceneData.getData("room")));
+    }
+
+    [Fact]
     public void TwoChangesAtOnceGiveTheBackKeyBack()
     {
         Scenes.ChangeScene("Ingame");

@@ -7,8 +7,6 @@ namespace Zuno.Game;
 /// <summary>Covers every scene change and shows a tip that fits what comes next.</summary>
 public sealed class PopupLoading : Component
 {
-    static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QY", "QF"];
-
     public ZNLabel word;
     public FigureView friend;
     public LoadingStroke line;
@@ -50,7 +48,7 @@ public sealed class PopupLoading : Component
     {
         // The first change of all may come before the texts.
         word.Object.Active = MasterData.instance.isLoaded;
-        friend.Character = friends[World.LooksRandom.Next(friends.Length)];
+        friend.Character = Friends.Any();
         friend.Play("JOY", loop: true);
         line.head.SpriteName = "block_" + friend.Character;
     }

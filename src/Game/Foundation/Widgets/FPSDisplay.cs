@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 
 namespace Zuno.Game;
@@ -7,8 +6,7 @@ namespace Zuno.Game;
 public sealed class FPSDisplay : Component
 {
     const float Smoothing = 0.1f;
-
-    static readonly Vector2 screen = new(640, 1136);
+    const float Height = 24;
 
     float deltaTime;
     Label? label;
@@ -16,13 +14,13 @@ public sealed class FPSDisplay : Component
     protected override void OnCreated()
     {
         var text = new SceneObject(nameof(FPSDisplay), Object) { Layer = RenderLayer.Front };
-        label = text.Add(new Label { Size = screen with { Y = 24 }, FontSize = 22, Align = TextAlign.Left, Fill = new(0, 0, 0.5f, 1) });
+        label = text.Add(new Label { Size = new(Letterbox.Screen.Width, Height), FontSize = 22, Align = TextAlign.Left, Fill = new(0, 0, 0.5f, 1) });
     }
 
     protected override void OnFrame()
     {
         deltaTime += (World.Time.RealStep - deltaTime) * Smoothing;
         label!.Printed = StringHelper.Format("{0:0.0} ms ({1:0.} fps)", deltaTime * 1000, 1 / deltaTime);
-        label.Object.WorldPosition = new(0, screen.Y / 2 - 12);
+        label.Object.WorldPosition = new(0, Letterbox.Screen.Top - Height / 2);
     }
 }

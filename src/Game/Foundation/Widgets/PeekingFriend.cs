@@ -5,8 +5,6 @@ namespace Zuno.Game;
 /// <summary>A friend who looks over the upper edge of a window, with both paws on it.</summary>
 public sealed class PeekingFriend : Component
 {
-    static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QY", "QF"];
-
     public FigureView figure;
     public SpriteView pawL;
     public SpriteView pawR;
@@ -27,7 +25,7 @@ public sealed class PeekingFriend : Component
 
     void Show()
     {
-        var who = Who == "any" ? friends[World.LooksRandom.Next(friends.Length)] : Who;
+        var who = Who == "any" ? Friends.Any() : Who;
         figure.Character = who;
         figure.Play(Mood, loop: true);
         pawL.SpriteName = pawR.SpriteName = "paw_" + who;
