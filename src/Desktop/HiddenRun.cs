@@ -10,6 +10,8 @@ static class HiddenRun
     {
         using var host = new HeadlessHost(options.Data, DateTimeOffset.UtcNow, resources) { StopsAtErrors = false };
         using var camera = new PictureCamera();
+        using var recording = options.Sound == null ? null : new SoundRecording(options.Sound);
+        host.World.Services.Sound.Recording = recording;
         prepare(host.World);
         GameClient.Start(host.World, gateway(), options.Scene);
         if (options.Empty)

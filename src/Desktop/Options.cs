@@ -4,12 +4,13 @@ namespace Zuno.Desktop;
 sealed record Options
 {
     public const string Usage = """
-        usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--empty]
+        usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--sound NAME] [--empty]
           --gateway   plays on another server; without it the program starts its own
           --data      where the player's files are kept
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
           --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
           --hidden    runs the script without a window and without waiting for real time
+          --sound     with --hidden: records what is heard as NAME.wav, and lists it in NAME.tsv
           --empty     begins without a scene; hidden, its tables are there at once
         """;
 
@@ -28,6 +29,8 @@ sealed record Options
     public string Pictures { get; private set; } = "build/pictures";
 
     public bool Hidden { get; private set; }
+
+    public string? Sound { get; private set; }
 
     public bool Empty { get; private set; }
 
@@ -56,6 +59,7 @@ sealed record Options
                 case "--stage": options.Stage = value; break;
                 case "--script": options.Script = value; break;
                 case "--pictures": options.Pictures = value; break;
+                case "--sound": options.Sound = value; break;
                 default: return null;
             }
         }

@@ -40,6 +40,16 @@ public class SoundTests
     }
 
     [Fact]
+    public void EverySoundOfTheGameUnpacks() =>
+        Parallel.ForEach(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "sounds")), static file =>
+        {
+            var clip = new SoundClip(file, () => File.ReadAllBytes(file));
+            var (samples, rate) = clip.Decode();
+            Assert.Equal(clip.Length, samples.Length / 2f / rate, 3);
+            Assert.Contains(samples, static sample => Math.Abs((int)sample) > short.MaxValue / 50);
+        });
+
+    [Fact]
     public void AMissingFileIsSilence()
     {
         var sound = Source("missing.ogg");

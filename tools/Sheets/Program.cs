@@ -1,9 +1,14 @@
 using Zuno.Engine;
 using Zuno.Sheets;
 
+if (args is ["film", var film])
+{
+    FilmSheets.Make(film);
+    return 0;
+}
 if (args is not [("figures" or "costumes" or "effects") and var kind, ..])
 {
-    Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [names]");
+    Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [names], or film FOLDER");
     return 2;
 }
 

@@ -46,22 +46,29 @@ public sealed class SoundClip(string name, Func<byte[]> readFile)
         }
     }
 
-    /// <summary>Both channels get the full level of a sound with one, as the loudness of our files is measured.</summary>
     int Unpack()
+    {
+        var (samples, rate) = Decode();
+        return SoundDevice.CreateBuffer(samples, rate);
+    }
+
+    /// <summary>Both channels get the full level of a sound with one, as the loudness of our files is measured.</summary>
+    internal (short[] Samples, int Rate) Decode()
     {
         using var reader = new VorbisReader(new MemoryStream(readFile()));
         var samples = new short[2 * reader.TotalSamples];
         var part = new float[reader.Channels * 8192];
         var filled = 0;
-        for (int count; filled < samples.Length && (count = reader.ReadSamples(part, 0, part.Length)) > 0;)
+        // The reader never returns from some files when it is asked for more than they hold.
+        for (int count; (count = reader.ReadSamples(part, 0, Math.Min(part.Length, (samples.Length - filled) / 2 * reader.Channels))) > 0;)
         {
-            for (var i = 0; i < count && filled < samples.Length; i += reader.Channels)
+            for (var i = 0; i < count; i += reader.Channels)
             {
                 samples[filled++] = ToShort(part[i]);
                 samples[filled++] = ToShort(part[i + reader.Channels - 1]);
             }
         }
-        return SoundDevice.CreateBuffer(samples, reader.SampleRate);
+        return (samples, reader.SampleRate);
     }
 
     static short ToShort(float sample) => (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);

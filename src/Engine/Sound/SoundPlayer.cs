@@ -10,6 +10,9 @@ public sealed class SoundPlayer : IDisposable
 
     SoundPlayer(Task<SoundDevice?> opening) => this.opening = opening;
 
+    /// <summary>Takes down what a run without a device plays.</summary>
+    public SoundRecording? Recording { get; set; }
+
     /// <summary>True when nothing will ever be heard.</summary>
     internal bool Silent => opening == null || opening.IsCompleted && opening.Result == null;
 
@@ -24,11 +27,15 @@ public sealed class SoundPlayer : IDisposable
     /// <summary>Called once a frame with the real seconds that have passed.</summary>
     public void Advance(float seconds)
     {
+        Recording?.Begin(seconds);
         for (var i = active.Count - 1; i >= 0; i--)
         {
+            if (active[i].Sounding)
+                Recording?.Add(active[i]);
             if (!active[i].Advance(seconds))
                 active.RemoveAt(i);
         }
+        Recording?.End();
     }
 
     public void Dispose()

@@ -29,6 +29,9 @@ public sealed class SoundSource
 
     public bool Paused { get; private set; }
 
+    /// <summary>Playing, and its delay is over.</summary>
+    internal bool Sounding => Playing && delay <= 0;
+
     /// <summary>Seconds from the start of the clip.</summary>
     public float Position
     {

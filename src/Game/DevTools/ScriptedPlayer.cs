@@ -155,8 +155,22 @@ public sealed class ScriptedPlayer : Component
                     yield return Wait.Seconds(pause);
                 }
                 break;
+            case "film":
+                StartRoutine(Film(what, LayoutValues.Number(more)));
+                break;
             default:
                 throw new ArgumentException($"'{verb}' is no step");
+        }
+    }
+
+    /// <summary>Goes on beside the next steps: a picture for every second frame.</summary>
+    IEnumerator<Wait> Film(string name, float seconds)
+    {
+        var end = World.Time.RealNow + seconds;
+        for (var i = 0; World.Time.RealNow < end; i++)
+        {
+            yield return Wait.Run(Photograph($"{name}/{i:0000}"));
+            yield return Wait.NextFrame;
         }
     }
 

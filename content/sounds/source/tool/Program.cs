@@ -2,6 +2,7 @@
 //
 //   SoundBuilder build <sound folder> <soundfont> [names]   renders everything, or the named sounds ("game_*" works)
 //   SoundBuilder check <sound folder> <soundfont>           examines the scores and the finished files
+//   SoundBuilder listen <sound folder> <recording>          measures a recorded play
 //
 // The sound folder holds source/scores/ (music, see Score.cs), source/effects/ (see Recipes.cs), sounds.tsv and the results.
 // The soundfont is Fluid R3 GM (MIT licence; Debian package fluid-soundfont-gm, file FluidR3_GM.sf2).
@@ -9,10 +10,16 @@
 
 using SoundBuilder;
 
-if (args.Length < 3 || args[0] is not ("build" or "check"))
+if (args.Length < 3 || args[0] is not ("build" or "check" or "listen"))
 {
-    Console.Error.WriteLine("Usage: SoundBuilder build|check <sound folder> <soundfont> [names]");
+    Console.Error.WriteLine("Usage: SoundBuilder build|check <sound folder> <soundfont> [names], or listen <sound folder> <recording>");
     return 2;
+}
+
+if (args[0] == "listen")
+{
+    new Listening(args[1]).Run(args[2]);
+    return 0;
 }
 
 var folder = new SoundFolder(args[1], args[2]);
