@@ -81,6 +81,19 @@ public sealed class RowBindingTests : IDisposable
     }
 
     [Fact]
+    public void AQueryCanBeReadAgain()
+    {
+        Fill("'a', 1, 0, ''", "'b', 2, 0, ''");
+        using var rows = database.ExecuteQuery("select key from t; select number from t where key = @0", "b");
+        Assert.True(rows.MoveNext() && rows.MoveNext() && !rows.MoveNext());
+        rows.Reset();
+        Assert.True(rows.MoveNext());
+        Assert.Equal("a", rows.Current.GetString(0));
+        Assert.True(rows.NextResult() && rows.MoveNext());
+        Assert.Equal(2, rows.Current.GetInt32(0));
+    }
+
+    [Fact]
     public void WideNumberFailsOnAnyOtherCell()
     {
         Execute("create table wide (time); insert into wide values (null)");

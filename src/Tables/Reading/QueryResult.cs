@@ -3,7 +3,7 @@ using Microsoft.Data.Sqlite;
 
 namespace Zuno.Tables;
 
-/// <summary>The rows of a query, read once from first to last.</summary>
+/// <summary>The rows of a query, from first to last.</summary>
 public sealed class QueryResult : IEnumerable<SqliteDataReader>, IEnumerator<SqliteDataReader>
 {
     readonly SqliteCommand command;
@@ -24,7 +24,7 @@ public sealed class QueryResult : IEnumerable<SqliteDataReader>, IEnumerator<Sql
     }
 
     /// <summary>The reader, standing at the current row.</summary>
-    public SqliteDataReader Current { get; }
+    public SqliteDataReader Current { get; private set; }
 
     object IEnumerator.Current => Current;
 
@@ -47,7 +47,15 @@ public sealed class QueryResult : IEnumerable<SqliteDataReader>, IEnumerator<Sql
 
     IEnumerator IEnumerable.GetEnumerator() => this;
 
-    void IEnumerator.Reset() => throw new NotSupportedException();
+    /// <summary>Asks again, from the first row on.</summary>
+    public void Reset()
+    {
+        Current.Dispose();
+        Current = command.ExecuteReader();
+    }
+
+    /// <summary>Goes on with the rows of the query's next statement; false when there is none.</summary>
+    public bool NextResult() => Current.NextResult();
 
     public void Dispose()
     {
