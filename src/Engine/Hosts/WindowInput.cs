@@ -101,7 +101,6 @@ sealed class WindowInput : IDisposable
                 'c' => Key.Copy,
                 'x' => Key.Cut,
                 'v' => Key.Paste,
-                'a' => Key.SelectAll,
                 _ => null,
             };
         }

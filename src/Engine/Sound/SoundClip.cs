@@ -17,8 +17,9 @@ public sealed class SoundClip(string name, Func<byte[]> readFile)
     public void Unload(SoundPlayer player)
     {
         player.StopAll(this);
-        if (buffer is { IsCompletedSuccessfully: true, Result: not 0 })
-            SoundDevice.DeleteBuffer(buffer.Result);
+        // One that is still being unpacked goes as soon as it is there.
+        buffer?.ContinueWith(static made => SoundDevice.DeleteBuffer(made.Result),
+            TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously);
         buffer = null;
     }
 

@@ -92,6 +92,10 @@ public sealed class InputField : HitArea, ITyped
             case Key.Copy:
                 World.Services.Clipboard = Text;
                 break;
+            case Key.Cut:
+                World.Services.Clipboard = Text;
+                Cut(0, Text.Length);
+                break;
             case Key.Paste:
                 TextTyped(World.Services.Clipboard);
                 break;

@@ -13,10 +13,13 @@ public sealed class LoggedErrors
 
     bool handling;
 
+    /// <summary>The message is on show; what goes wrong behind it changes nothing any more.</summary>
+    bool telling;
+
     public void HandleLog(LogLevel level, string message, string stack)
     {
         // An error on the way to the message must not come back here.
-        if (handling || level is not (LogLevel.Error or LogLevel.Exception))
+        if (handling || telling || level is not (LogLevel.Error or LogLevel.Exception))
             return;
         handling = true;
         try
@@ -37,6 +40,8 @@ public sealed class LoggedErrors
                 World.Current.RequestQuit();
             });
             popup?.IgnoreSetSystemText(closing.Now);
+            telling = popup != null;
+            popup?.onUnanswered = () => telling = false;
         }
         finally
         {

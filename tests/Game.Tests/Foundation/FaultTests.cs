@@ -28,6 +28,24 @@ public class FaultTests
         Assert.Contains("packet : ToS_heartbeat\r\nerror reason : wwwError", Read("ErrorLog.txt"));
     }
 
+    [Fact]
+    public void AFaultInEveryFrameLeavesThePlayerTheButtonThatEndsTheGame()
+    {
+        using var game = new OpenGame();
+        game.Host.StopsAtErrors = false;
+        SoundManager.instance.importCommonSound();
+        game.World.Create("Always").Add<AlwaysBroken>();
+        game.Host.Advance(5);
+        Assert.False(SoundManager.instance.IsPlayingSound("popup_notice"));
+        game.Host.Press("BTN_OK");
+        Assert.True(game.World.Quitting);
+    }
+
+    sealed class AlwaysBroken : Component
+    {
+        protected override void OnFrame() => throw new InvalidOperationException("broken on purpose");
+    }
+
     sealed class Broken : Component
     {
         protected override void OnStarted() => throw new InvalidOperationException("broken on purpose");
