@@ -18,7 +18,7 @@ public sealed class StageFriend : Component, IStagePart
     {
         character = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, Object, StagePlaces.Friend, new(Size), characterSortingOrder);
         character.Object.Name = "Character";
-        character.Object.Active = stage.start.EventType != INGAME_EVENT_TYPE.WAVEDECO;
+        Object.Active = stage.start.EventType != INGAME_EVENT_TYPE.WAVEDECO;
         World.State<EffectSurroundings>().PlayingFriend = () => character.Figure?.Outfit;
     }
 

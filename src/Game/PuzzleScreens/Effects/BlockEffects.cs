@@ -42,6 +42,15 @@ public sealed class BlockEffects : Component, IStagePart
             effects.Play(firm ? "Particle_block_dim" : "Destroy_block_castanets", stage.board.idxToPosition(to), seconds);
     }
 
+    /// <summary>A muncher that walks by itself leaves dust behind.</summary>
+    public void BlockMoved(Block block, CellPos to, float seconds, bool moveAnim, bool changeDepth)
+    {
+        if (block is not { dolKind: EN_DOL.EATER, Cell: { } cell } || !moveAnim || changeDepth || effects.Play("MoveEater", stage.board.idxToPosition(cell.Pos)) is not { } effect)
+            return;
+        var way = stage.board.idxToPosition(to) - stage.board.idxToPosition(cell.Pos);
+        effect.Place = Matrix3x2.CreateRotation(MathF.Atan2(way.X, -way.Y)) * effect.Place;
+    }
+
     public void BlockSettled(Block block)
     {
         // A new block settles before it comes in from the edge.

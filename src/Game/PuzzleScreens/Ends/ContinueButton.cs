@@ -12,8 +12,11 @@ public sealed class ContinueButton : Component
     public SceneObject obj_Paid, obj_Free, obj_Sale, obj_MoreContinue, img_Infinity;
     public ZNLabel txt_ContinuePrice, txt_ContinuePriceOrigin, txt_SaleValue, txt_MoreContinueCount;
 
-    /// <summary>Rubies; 0 for a free one.</summary>
+    /// <summary>Rubies.</summary>
     public int Price { get; private set; }
+
+    /// <summary>Offered for nothing; a sale may also bring a price down to 0.</summary>
+    public bool IsFree => obj_Free.Active;
 
     /// <param name="sale">Percent off; the price has it taken off already.</param>
     /// <param name="most">How many continues a play allows.</param>

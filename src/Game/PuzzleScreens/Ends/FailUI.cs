@@ -139,7 +139,7 @@ public sealed class FailUI : Component, IStagePart
     {
         if (GlobalDataManager.UserData.userRuby >= button.Price)
         {
-            Send(product, button.Price == 0 ? ContinueKind.Free : ContinueKind.Paid);
+            Send(product, button.IsFree ? ContinueKind.Free : ContinueKind.Paid);
             return;
         }
         clicks.Release();
@@ -174,7 +174,7 @@ public sealed class FailUI : Component, IStagePart
     bool ShowAdContinue()
     {
         var waited = GOHelper.GetUnixTimeAtNow() - GlobalDataManager.adContinueStartTime - GlobalDataManager.adContinueCoolTime;
-        if (!Mode.IsNormal || UIManager.instance.isGameStartFromSpecialQuest || GlobalDataManager.cbuContinueBuffTime > 0
+        if (!Mode.IsNormal || stage.goal == EN_CND.SUPERSCORE || UIManager.instance.isGameStartFromSpecialQuest || GlobalDataManager.cbuContinueBuffTime > 0
             || waited < 1 || GlobalDataManager.continueCount > 0 || obj_AdContinue.ActiveInHierarchy)
             return false;
         ShowOnly(obj_AdContinue);

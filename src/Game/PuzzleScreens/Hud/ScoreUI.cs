@@ -22,7 +22,7 @@ public sealed class ScoreUI : Component, IStagePart
 
     public SceneObject obj_ScoreBar, obj_SuperScoreBar, obj_Score;
     public ProgressBar img_ScoreBar;
-    public List<SpriteView> img_Points, img_PointsOn;
+    public List<SpriteView> img_Points, img_PointsOn, img_PointsOnCB;
     public SpriteView img_Ground, img_Rim, img_Coin;
     public ZNLabel txt_Score, txt_SuperScore, txt_MaxSuperScore;
     public ScaleTween ts_Score;
@@ -73,6 +73,8 @@ public sealed class ScoreUI : Component, IStagePart
         {
             case BonusStep.Added:
                 EffectHelper.instantiateEffect("chaBonusFx", StagePlaces.Score);
+                foreach (var point in img_PointsOnCB)
+                    point.Object.Active = true;
                 break;
             case BonusStep.Counted:
                 ts_Score.Restart();
@@ -116,6 +118,8 @@ public sealed class ScoreUI : Component, IStagePart
                 point.SpriteName = "bonus_like_gray";
             foreach (var point in img_PointsOn)
                 point.SpriteName = "bonus_like";
+            foreach (var point in img_PointsOnCB)
+                point.SpriteName = "bonus_like_cb";
         }
         var left = -barWidth / 2;
         var last = img_Points[2].Object.Position;
