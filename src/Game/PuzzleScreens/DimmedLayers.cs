@@ -21,6 +21,8 @@ public sealed class DimmedLayers : Component
     {
         if (b_UsingBoardDimmed)
         {
+            var frame = World.State<EffectSurroundings>().Frame ?? default;
+            (dimmedLayerBoard.Size, dimmedLayerBoard.Object.Position) = (new(frame.Width, frame.Height), frame.Center);
             dimmedLayerBoard.Object.Active = isDimmedMode;
             return;
         }

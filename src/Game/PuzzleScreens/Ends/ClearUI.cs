@@ -16,7 +16,7 @@ public sealed class ClearUI : Component, IStagePart
     const float LineHeight = 62, CloseLineHeight = 52, BoardEdges = 64;
     const int UsualLines = 3;
 
-    /// <summary>Without decorations below, the results stand in the middle of the room.</summary>
+    /// <summary>Without decorations below, friend and results stand in the middle of the room.</summary>
     const float FreeRoom = 90;
 
     /// <summary>The title makes room for the top bar.</summary>
@@ -170,7 +170,7 @@ public sealed class ClearUI : Component, IStagePart
         grid_Lines.Cell = new(0, height);
         grid_Lines.Reposition();
         if (!m_clearUIDeco.Object.Active)
-            obj_Results.Position -= new Vector2(0, FreeRoom / 2);
+            obj_Results.Position -= new Vector2(0, FreeRoom);
     }
 
     /// <summary>The marks come one after the other; a guided play goes on behind the last.</summary>

@@ -24,7 +24,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
     readonly List<FigureView> friends = [];
     Stage stage = null!;
     float playingTime;
-    int shownValue = -1;
+    (bool IsSeconds, int Value) shown = (false, -1);
     bool rises;
 
     public void SetUp(Stage stage)
@@ -91,11 +91,11 @@ public sealed class BottomUIChallenge : Component, IStagePart
         if (!fever.IsFeverTime)
             HearRising(gauge > img_FeverGauge.Value);
         img_FeverGauge.Value = gauge;
-        var value = fever.IsFeverTime ? (int)MathF.Ceiling(fever.SecondsLeft) : (int)(gauge * 100);
-        if (value == shownValue)
+        var now = fever.IsFeverTime ? (true, (int)MathF.Ceiling(fever.SecondsLeft)) : (false, (int)(gauge * 100));
+        if (now == shown)
             return;
-        shownValue = value;
-        txt_FeverValue.SetLiteral(fever.IsFeverTime ? $"{value}" : $"{value}%");
+        shown = now;
+        txt_FeverValue.SetLiteral(shown.IsSeconds ? $"{shown.Value}" : $"{shown.Value}%");
     }
 
     protected override void OnDestroyed() => StopCounting();

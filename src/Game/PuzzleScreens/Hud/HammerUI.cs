@@ -16,8 +16,16 @@ public sealed class HammerUI : Component, IStagePart
 
     public void SetUp(Stage stage) => this.stage = stage;
 
+    /// <summary>Only the board stays bright meanwhile.</summary>
     public void KingHammerShown(bool active)
     {
+        var manager = GameManager.instance!;
+        manager.dimmed.setDimmedMode(active);
+        foreach (var part in World.FindActive("OBJ_Root")!.Children)
+        {
+            if (part.Name != "Backgrounds")
+                manager.dimmed.setFrontLayer(part, active);
+        }
         obj_Shown.Active = active;
         select.Active = active;
         btn_Okay.IsEnabled = active;
@@ -39,4 +47,6 @@ public sealed class HammerUI : Component, IStagePart
     }
 
     public void onOkayBtn() => stage.kingHammer.Strike();
+
+    protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
 }
