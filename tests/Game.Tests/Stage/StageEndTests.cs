@@ -49,6 +49,17 @@ public class StageEndTests
     }
 
     [Fact]
+    public void AContinueThatCostsNothingIsABoughtOne()
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        MasterData.instance.GetNRStageData("NR_CONTINUE_COST_01")!.costcount = 0;
+        play.Lose();
+        play.Press("BTN_Continue");
+        play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
+        Assert.False(GlobalDataManager.cbuIsFreeContinue);
+    }
+
+    [Fact]
     public void AnAdBringsALostStageBackOnce()
     {
         using var play = new ServedStage(ServedStage.Short);
