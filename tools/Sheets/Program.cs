@@ -6,7 +6,7 @@ if (args is ["film", var film])
     FilmSheets.Make(film);
     return 0;
 }
-if (args is not [("figures" or "costumes" or "effects") and var kind, ..])
+if (args is not [("figures" or "costumes" or "effects" or "blocks") and var kind, ..])
 {
     Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [names], or film FOLDER");
     return 2;
@@ -22,6 +22,9 @@ switch (kind)
         break;
     case "costumes":
         sheets.MakeCostumes(args.Skip(1));
+        break;
+    case "blocks":
+        BlockSheet.Make(resources);
         break;
     default:
         sheets.MakeEffects(args.Skip(1));
