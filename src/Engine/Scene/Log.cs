@@ -7,7 +7,7 @@ public static class Log
 {
     [ThreadStatic] static Action<LogLevel, string, string>? received;
 
-    /// <summary>Gets every line with its stack trace, on the thread that runs the game.</summary>
+    /// <summary>Gets every line, errors with their stack trace, on the thread that runs the game.</summary>
     public static event Action<LogLevel, string, string> Received
     {
         add => received += value;

@@ -28,7 +28,7 @@ public sealed class ExperienceTests : IDisposable
     [Theory]
     [InlineData(0, 20, 70, "", "Lv.1", "70 %")]
     [InlineData(0, 20, 250, "2 3", "Lv.3", "50 %")]
-    [InlineData(0, 20, 900, "2 3", "Lv.3", "100 %")]
+    [InlineData(0, 20, 900, "2 3", "Lv.3", "100%")]
     [InlineData(2, 20, 900, "2 3 4 5", "Lv.MAX", "MAX")]
     [InlineData(0, 30, 30, "", "Lv.1", "30 %")]
     public void ItRisesThroughAllLevelsUpToTheLimit(int breaks, int from, int to, string levels, string levelText, string percentText)

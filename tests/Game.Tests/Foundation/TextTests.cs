@@ -58,5 +58,9 @@ public sealed class TextTests : IDisposable
         Assert.Contains("30", StringHelper.GetStringUnknownMsg(30));
     }
 
+    [Fact]
+    public void NumbersReadTheSameOnEveryMachine() =>
+        Assert.Equal("1,234,567 45%", StringHelper.Format("{0:N0} {1:P0}", 1_234_567, 0.45f));
+
     ZNLabel Label(string name) => game.World.Create(name).Add(new ZNLabel { FontSize = 30, Size = new(400, 60) });
 }

@@ -10,7 +10,8 @@ public static partial class StringHelper
     const byte CarriageReturn = 13;
     const byte LineFeed = 10;
 
-    static readonly CultureInfo culture = CultureInfo.InvariantCulture;
+    /// <summary>Numbers as in the United States, on every machine: 1,500 and 45%.</summary>
+    static readonly CultureInfo culture = new("") { NumberFormat = { PercentPositivePattern = 1, PercentNegativePattern = 1 } };
 
     public static string toMonetaryString(long number) => number.ToString("N0", culture);
 
