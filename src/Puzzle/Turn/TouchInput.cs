@@ -7,6 +7,9 @@ public sealed class TouchInput(Stage stage)
 {
     readonly Drawing drawing = stage.drawing;
 
+    /// <summary>The cell that the finger was over last.</summary>
+    CellPos touched = CellPos.None;
+
     /// <param name="point">A point of the board's space.</param>
     public void onTouchDown(Vector2 point)
     {
@@ -57,6 +60,7 @@ public sealed class TouchInput(Stage stage)
     /// <summary>Only an unfinished stroke is dropped; a complete one was placed already.</summary>
     public void onTouchEnd()
     {
+        touched = CellPos.None;
         drawing.ResetDraw();
         if (drawing.inputStatus == IN_STAT.TOUCH)
             drawing.inputStatus = IN_STAT.READY;
@@ -65,9 +69,11 @@ public sealed class TouchInput(Stage stage)
     bool AcceptsTouch => stage.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST
         || (stage.fever.IsFeverTime && stage.gameState is not (GameState.GS_LVLUP or GameState.GS_END));
 
+    /// <summary>Marks a cell that takes no blocks, once each time the finger comes there.</summary>
     void ShowCrystal(CellPos cell)
     {
-        if (stage.board.getCellInfo(cell) is { subType: EN_SUB.CRYSTAL, dolStat: EN_DSTAT.NONE })
+        if (cell != touched && stage.board.getCellInfo(cell) is { subType: EN_SUB.CRYSTAL, dolStat: EN_DSTAT.NONE })
             stage.View.Effect("Block_impossible_drawing", cell);
+        touched = cell;
     }
 }

@@ -76,6 +76,22 @@ public class StageHudTests
     }
 
     [Fact]
+    public void TheSkillOfTheFriendIsAnnouncedEachTime()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        var skill = play.World.FindActive<SkillEffects>()!;
+        GlobalDataManager.UserData.userCharCode = "C_QZ01_001";
+        skill.SetUp(play.Stage);
+        for (var i = 0; i < 2; i++)
+        {
+            skill.SkillFired();
+            Assert.True(play.Host.Shows("Skill_item_Label"));
+            play.Host.Advance(2);
+            Assert.False(play.Host.Shows("Skill_item_Label"));
+        }
+    }
+
+    [Fact]
     public void TheLastTurnsAreRedAndNoLimitShowsNoTurns()
     {
         using var play = new ServedStage(ServedStage.Easy);

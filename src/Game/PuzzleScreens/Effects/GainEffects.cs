@@ -94,11 +94,17 @@ public sealed class GainEffects : Component, IStagePart
     {
         var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
         var isChain = icon == "mission_fly_chaincap";
-        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, Flights.Swing(place))!;
+        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, Flights.Swing(place), arrived: FlashMission)!;
         if (isChain)
             flying.Scale = new(2);
         else
             flying.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
+    }
+
+    static void FlashMission()
+    {
+        if (EffectHelper.Replay("missionGetCommon") is { } card)
+            card.WorldPosition = StagePlaces.MissionCard;
     }
 
     void ShowTurns(Vector2 at, int turns)

@@ -37,10 +37,12 @@ public sealed class ItemEffects : Component, IStagePart
 
     public void BoosterShown(ITEMCODE booster, int amount, float seconds)
     {
-        if (OfBooster(booster) is not { } name || EffectHelper.Replay(name) is not { } shown)
+        var isOfCollection = booster == ITEMCODE.BS_ADDTURN && stage.start is { EventType: INGAME_EVENT_TYPE.WAVEDECO, PlusTurns: > 0 };
+        if ((isOfCollection ? "Item_wavedecoturn_UI" : OfBooster(booster)) is not { } name || EffectHelper.Replay(name) is not { } shown)
             return;
         var number = booster switch
         {
+            ITEMCODE.BS_ADDTURN when isOfCollection => $"img_collection+{amount}",
             ITEMCODE.BS_ADDTURN => $"item_turn_num{amount}",
             ITEMCODE.BS_ADDTIME => $"BS_addsecond_{amount:D2}",
             _ => null,

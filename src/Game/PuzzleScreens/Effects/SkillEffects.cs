@@ -30,6 +30,7 @@ public sealed class SkillEffects : Component, IStagePart
         var popup = EffectHelper.Replay("Characterskill_popup")!;
         EffectHelper.SetText(popup, MasterData.instance.GetCharacterSkillString2(character.skillcode) ?? "", $"{Band}/Skill_item_Label");
         popup.Find($"{Band}/Cha_pos")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", $"Chaskill_popup_{character.chartype}");
+        popup.Find(Band)!.Active = true;
         SoundManager.instance.PlaySound("game_skill_use");
     }
 

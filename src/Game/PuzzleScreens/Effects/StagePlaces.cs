@@ -8,6 +8,7 @@ public static class StagePlaces
 {
     public static Vector2 Turns => Of("OBJ_Turn", new(256, 465));
     public static Vector2 Mission => Of("IMG_GoalIcon", new(-270, 456));
+    public static Vector2 MissionCard => Of("OBJ_Mission", new(-232, 465));
     public static Vector2 Score => Of("TXT_Score", new(-240, 542));
     public static Vector2 Coins => Of("IMG_Coin", new(-240, 542));
     public static Vector2 Time => Of("TimeUI", new(256, 465));

@@ -39,7 +39,7 @@ public sealed class BottomUI : Component, IStagePart
     {
         for (var i = 0; i < btns.Count; i++)
         {
-            if (i >= items.Count || CountOf(items[i]) <= 0 && items[i].itemCode == Rainbow)
+            if (i >= items.Count || CountOf(items[i]) <= 0 && !IsSold(items[i]))
                 btns[i].Lock();
             else
                 btns[i].Show(items[i].itemCode, CountOf(items[i]), MasterData.instance.GetSaleValue(items[i].itemCode));
@@ -113,8 +113,10 @@ public sealed class BottomUI : Component, IStagePart
                 Arm(Enum.Parse<ITEMCODE>(item.itemCode));
         };
         stage.drawing.ResetDraw();
-        UIManager.instance.OpenBuyItem?.Invoke(item.itemCode, PopupGameStart.MapOrder);
+        UIManager.instance.OpenBuyItem!(item.itemCode, PopupGameStart.MapOrder);
     }
+
+    static bool IsSold(ItemInfoPopup item) => item.itemCode != Rainbow && UIManager.instance.OpenBuyItem != null;
 
     int CountOf(ItemInfoPopup item) => item.itemAmount + fakeItemCount.GetValueOrDefault(item.itemCode);
 
