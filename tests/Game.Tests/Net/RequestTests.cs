@@ -78,6 +78,7 @@ public sealed class RequestTests : IDisposable
         Assert.False(host.Shows("WaitSign"));
         host.Advance(0.1f);
         Assert.True(host.Shows("WaitSign"));
+        Assert.Equal(RenderLayer.Front, host.World.FindActive("WaitSign")!.Layer);
         host.Advance(2);
         Network.sendPacket(new ToS_heartbeat());
         host.Step();

@@ -12,6 +12,6 @@ public sealed class PopupWait : Component
     IEnumerator<Wait> ShowSign()
     {
         yield return Wait.RealSeconds(UnnoticedSeconds);
-        World.Layouts.Load("item/WaitSign")!.Instantiate(Object);
+        GOHelper.setLayerRecursive(World.Layouts.Load("item/WaitSign")!.Instantiate(Object), Object.Layer);
     }
 }
