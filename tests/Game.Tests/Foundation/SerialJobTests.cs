@@ -8,8 +8,6 @@ public sealed class SerialJobTests : IDisposable
     readonly HeadlessHost host = new();
     string done = "";
 
-    public SerialJobTests() => SerialJobManager.CreateJobManager();
-
     public void Dispose() => host.Dispose();
 
     [Fact]
@@ -47,6 +45,18 @@ public sealed class SerialJobTests : IDisposable
         SerialJobManager.AddJob(() => done += "y");
         host.Advance(3);
         Assert.Equal("yb", done);
+    }
+
+    [Fact]
+    public void TheNextSceneWaitsForNoJobOfTheLast()
+    {
+        SerialJobManager.AddJob(Slow);
+        host.World.Scenes.Add("next", () => new SceneObject("next"));
+        host.World.Scenes.Load("next");
+        Assert.True(SerialJobManager.IsJobClear());
+        SerialJobManager.AddJob(() => done += "n");
+        host.Advance(3);
+        Assert.Equal("n", done);
     }
 
     IEnumerator<Wait> Slow()

@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Runs jobs one after another, none in the frame in which it was added. They belong to the scene that made the manager.</summary>
+/// <summary>Runs jobs one after another, none in the frame in which it was added. They belong to the scene in which they were added.</summary>
 public sealed class SerialJobManager : Component
 {
     /// <summary>The share of a progress bar that all jobs fill together.</summary>
@@ -23,11 +23,12 @@ public sealed class SerialJobManager : Component
     /// <summary>A job with steps of its own; it is done when they end.</summary>
     public static void AddJob(Func<IEnumerator<Wait>?> job)
     {
-        var manager = Jobs.Manager ?? throw new InvalidOperationException("There is no job manager in this scene");
+        if (!Jobs.Manager.Alive())
+            CreateJobManager();
         var ticket = Jobs.NextTicket++;
         Jobs.Waiting.Add(ticket);
         Jobs.Total++;
-        manager.StartRoutine(ProcessJob(ticket, job));
+        Jobs.Manager!.StartRoutine(ProcessJob(ticket, job));
     }
 
     public static bool IsJobClear() => Jobs.Waiting.Count == 0;
@@ -42,6 +43,13 @@ public sealed class SerialJobManager : Component
     {
         Jobs.Waiting.Clear();
         Jobs.Total = Jobs.Ended = 0;
+    }
+
+    /// <summary>Jobs end with their scene, and nobody waits for them any longer.</summary>
+    protected override void OnDestroyed()
+    {
+        if (Jobs.Manager == this)
+            ClearAllJob();
     }
 
     static IEnumerator<Wait> ProcessJob(int ticket, Func<IEnumerator<Wait>?> job)
