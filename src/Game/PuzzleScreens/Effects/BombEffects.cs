@@ -27,8 +27,12 @@ public sealed class BombEffects : Component, IStagePart
 
     public void BombMade(EN_CNST bomb, float shownSeconds, float moveSeconds)
     {
-        var shown = EffectHelper.Replay("BombGen")!;
+        var shown = EffectHelper.getEffectPreset("BombGen")!;
         var icon = shown.Find(MadeBomb)!;
+        // The bomb before may still be on its way.
+        shown.StopTweens();
+        icon.StopTweens();
+        EffectHelper.Replay("BombGen");
         shown.Position = new(0, 156);
         icon.Scale = new(MadeSize);
         icon.Find("IMG_Bomb")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingameboard", bomb.ToString());

@@ -30,6 +30,7 @@ public sealed class ClearFailScreen : Component
 
     public void onClick()
     {
+        SoundManager.instance.PlaySound("tap");
         var next = onClickAction;
         Hide();
         next?.Invoke();

@@ -11,7 +11,7 @@ public sealed class ClearUI : Component, IStagePart
     const float CharacterSize = 0.5f;
     const int CharacterOrder = 16;
     const float MarksDelay = 1, MarkSeconds = 0.3f;
-    const float ClearSoundDelay = 0.25f;
+    const float ClearSoundDelay = 0.25f, ScoreSeconds = 0.6f;
 
     const float LineHeight = 62, CloseLineHeight = 52, BoardEdges = 64;
     const int UsualLines = 3;
@@ -104,7 +104,7 @@ public sealed class ClearUI : Component, IStagePart
     {
         obj_Score.Active = Mode.ShowsExperience;
         obj_BestScore.Active = GlobalDataManager.bestScore < outcome.Score;
-        txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString(outcome.Score));
+        Object.Count(0, 1, ScoreSeconds, share => txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString((long)(outcome.Score * (double)share))));
         obj_ChaBonus.Active = stage.statistics.GetPreCharacterSkillRatio > 0;
         txt_ChaBonusScoreNum.SetKey("INGAME_CLEAR_PT_BONUS", StringHelper.Format("{0:N1}", stage.statistics.GetPreCharacterSkillRatio));
         txt_RewardNum.SetLiteral($"x{StringHelper.toMonetaryString(outcome.Coins)}");
