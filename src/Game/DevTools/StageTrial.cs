@@ -34,7 +34,7 @@ public sealed class StageTrial
         if (OpenPlay != null)
         {
             OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
-            yield return Wait.Run(ReadPossessions());
+            yield return Wait.Run(ReadPlayer());
         }
 
         GlobalDataManager.episodeFilename = episode;
@@ -45,13 +45,18 @@ public sealed class StageTrial
         yield return Wait.Until(static () => !SceneManager.instance.b_SceneLoading);
     }
 
-    /// <summary>Any reply tells what the player has; what the play brings counts from there.</summary>
-    static IEnumerator<Wait> ReadPossessions()
+    /// <summary>Asks who plays, and what the player has: what the play brings counts from there.</summary>
+    static IEnumerator<Wait> ReadPlayer()
     {
         var done = false;
-        NetworkManager.instance.sendPacket(new ToS_heartbeat(), _ => done = true, () => done = true);
+        var user = GlobalDataManager.UserData;
+        NetworkManager.instance.sendPacket<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1 }, reply =>
+        {
+            (user.userCharCode, user.playChaData) = (reply.curCharCode, reply.myBuddy ?? user.playChaData);
+            done = true;
+        }, () => done = true);
         yield return Wait.Until(() => done);
-        GlobalDataManager.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
+        GlobalDataManager.beforeGameStartMyCoin = user.userCoin;
     }
 
     static string StoreDrawn(string path)

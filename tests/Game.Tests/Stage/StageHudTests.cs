@@ -80,8 +80,6 @@ public class StageHudTests
     {
         using var play = new ServedStage(ServedStage.Easy);
         var skill = play.World.FindActive<SkillEffects>()!;
-        GlobalDataManager.UserData.userCharCode = "C_QZ01_001";
-        skill.SetUp(play.Stage);
         for (var i = 0; i < 2; i++)
         {
             skill.SkillFired();
