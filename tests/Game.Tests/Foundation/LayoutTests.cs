@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Zuno.Engine;
 
 namespace Zuno.Game.Tests;
@@ -9,6 +10,23 @@ public class LayoutTests
 
     /// <summary>A text that its room makes smaller than this share can't be read comfortably.</summary>
     const float LeastShare = 0.6f;
+
+    // Korean and Japanese letters are larger and begin at nine tenths; one line may shrink by a fifth.
+    const float LeastShareInTurn = 0.71f;
+
+    /// <summary>A layout, a label in it, and the keys of its texts.</summary>
+    static readonly (string Layout, string Label, string Keys)[] takingTurns =
+    [
+        ("popup/PopupGameStart", "TXT_Mission", "^POP_INGAMEGOAL_STR_"),
+        ("popup/PopupGameStart", "TXT_Booster", "^BS_[A-Z]+_DESC$"),
+        ("popup/PopupLoading", "Text", "^TIP_(COMMON|CHARACTER|INGAME)_"),
+        ("ingame/MissionPopup", "TXT_Desc", "^POP_INTOGAME_STR_[A-Z_]+$"),
+        ("ingame/BottomItemTipUI", "TXT_Name", "^IT_[A-Z]+_NM$"),
+        ("ingame/BottomItemTipUI", "TXT_Desc", "^IT_[A-Z]+_DESC$"),
+        ("ingame/FailUI", "TXT_Speech", "^WE_FAIL_SPEECH_"),
+        ("ingame/FailUI", "TXT_HelpItemName", "^ITEM_RESULT_.*_TITLE$"),
+        ("ingame/FailUI", "TXT_HelpItemDesc", "^ITEM_RESULT_.*_DESC$"),
+    ];
 
     public static TheoryData<Localizer.Locale> Languages => [.. Enum.GetValues<Localizer.Locale>().Where(locale => locale != Localizer.Locale.localMax)];
 
@@ -42,6 +60,30 @@ public class LayoutTests
             }
             for (var i = before; i < problems.Count; i++)
                 problems[i] = $"{name}: {problems[i]}";
+        }
+        Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    /// <summary>Texts that take turns in a label: each must fit without getting much smaller.</summary>
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void TextsThatTakeTurnsFit(Localizer.Locale language)
+    {
+        using var game = new OpenGame(language);
+        var problems = new List<string>();
+        foreach (var (layout, name, keys) in takingTurns)
+        {
+            var opened = Show(game.World.Layouts.Load(layout)!);
+            var label = opened.FindBelow(name)!.Get<ZNLabel>()!;
+            var texts = MasterData.instance.stringTable.Keys.Where(key => Regex.IsMatch(key, keys)).ToList();
+            Assert.NotEmpty(texts);
+            foreach (var key in texts)
+            {
+                label.SetKey(key, 100, 100, 100);
+                if (label.PrintedSize < LeastShareInTurn * label.FontSize || label.PrintedArea.Height > label.Size.Y + 4)
+                    problems.Add($"{layout} {name}: {key} has size {label.PrintedSize:0} in place of {label.FontSize:0}, {label.PrintedArea.Height:0} high in {label.Size.Y:0}: {label.Printed}");
+            }
+            opened.Destroy();
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
     }
