@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Zuno.Engine;
 using Zuno.Server;
@@ -9,14 +10,22 @@ public sealed class Journey : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
 
+    readonly Random random;
+
+    /// <param name="seed">Makes all draws repeatable.</param>
     public Journey(int seed = 1)
     {
+        random = new(seed);
         Host = new(Device);
         Server = new(Path.Combine(folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), seed);
-        GameClient.Start(Host.World, Server.GatewayUrl);
+        Server.Mistake += Mistakes.Enqueue;
+        Start();
     }
 
     public LocalServer Server { get; }
+
+    /// <summary>Exceptions in the server's own code.</summary>
+    public ConcurrentQueue<Exception> Mistakes { get; } = [];
 
     public HeadlessHost Host { get; private set; }
 
@@ -27,8 +36,8 @@ public sealed class Journey : IDisposable
         {
             var popups = PopupManager.instance;
             return $"""
-                scene {SceneManager.instance.GetRunningSceneName()}, popups [{string.Join(", ", popups.OpenPopups.Select(static popup => popup.Name))}], loading {popups.loading != null},
-                guards {popups.guardCount} and {popups.frontGuardCount}, back key locks {popups.disableEscapeKey}, requests {NetworkManager.instance.sendPacketCount}, stage {GameManager.instance?.stage?.gameState},
+                scene {SceneManager.instance.GetRunningSceneName()}, popups [{string.Join(", ", popups.OpenPopups.Select(static popup => popup.Name))}], loading {popups.loading != null}, message "{popups.FindOpenPopup<PopupSystem>()?.Object.GetBelow<ZNLabel>()?.Printed}",
+                guards {popups.guardCount} and {popups.frontGuardCount}, back key locks {popups.disableEscapeKey}, requests {NetworkManager.instance.sendPacketCount}, stage {GameManager.instance?.stage?.gameState}, time scale {Host.World.Time.Scale},
                 can be pressed: {string.Join(", ", Pressable().Select(static area => area.Object.Name))}
                 """;
         }
@@ -47,7 +56,7 @@ public sealed class Journey : IDisposable
     {
         Host.Dispose();
         Host = new(Device, Host.UtcNow);
-        GameClient.Start(Host.World, Server.GatewayUrl);
+        Start();
     }
 
     public void Dispose()
@@ -55,5 +64,11 @@ public sealed class Journey : IDisposable
         Host.Dispose();
         Server.Dispose();
         Directory.Delete(folder, recursive: true);
+    }
+
+    void Start()
+    {
+        Host.World.LooksRandom = new(random.Next());
+        GameClient.Start(Host.World, Server.GatewayUrl);
     }
 }

@@ -26,7 +26,7 @@ public sealed class ClearUIDeco : Component
     public void Init(Action<int> go)
     {
         m_closeCallBack = go;
-        Object.Active = FindCandidates();
+        Object.Active = World.Scenes.Knows("Room") && FindCandidates();
         if (!Object.Active)
             return;
         m_roomGoLabel.SetKey("DECO_BTN_GO", m_currentRoomId);

@@ -5,6 +5,8 @@ public sealed class ClickGuard
 {
     const float AnswerSeconds = 0.3f;
 
+    int answers;
+
     /// <summary>A button was pressed and is being answered.</summary>
     public bool b_ButtonClicked { get; private set; }
 
@@ -13,7 +15,13 @@ public sealed class ClickGuard
         if (b_ButtonClicked)
             return;
         b_ButtonClicked = true;
-        UIManager.instance.DelayOperation(delay, action);
+        var (answer, play) = (++answers, GameManager.instance);
+        UIManager.instance.DelayOperation(delay, () =>
+        {
+            // The back key, or a press just before, may have left the screen meanwhile.
+            if (b_ButtonClicked && answer == answers && play == GameManager.instance)
+                action();
+        });
     }
 
     public void Release() => b_ButtonClicked = false;

@@ -1,0 +1,189 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Puzzle;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Presses whatever can be pressed, at good and at bad moments, on a line where a tenth of all requests goes wrong.
+/// From time to time the line gets better, and the player wants to play a stage: that must be possible from everywhere.</summary>
+sealed class RestlessPlayer(Journey journey, int seed)
+{
+    const float RestSeconds = 150, WaySeconds = 400;
+
+    /// <summary>What leads on, most wanted first.</summary>
+    static readonly string[] way =
+    [
+        "BTN_StoryCut", "BTN_AgreeAll", "BTN_OK", "Btn_Next", "BTN_Start", "BTN_StageStart", "BTN_CommingSoon", "BTN_Next", "BTN_Guest",
+        "BTN_No", "BTN_Take", "BTN_Continue", "BTN_Left", "BTN_Close", "touch",
+    ];
+
+    readonly Random random = new(seed);
+    readonly Queue<string> done = [];
+    double seconds;
+
+    HeadlessHost Host => journey.Host;
+
+    World World => Host.World;
+
+    /// <summary>The last things that happened, for a test that fails.</summary>
+    public string Story => string.Join("\n", done);
+
+    public void Play(float minutes)
+    {
+        while (seconds < minutes * 60)
+        {
+            BreakLine();
+            for (var i = random.Next(20, 120); i > 0; i--)
+                DoSomething();
+            MendLine();
+            Tell("The line is good");
+            ComeToRest();
+            GoOn();
+            if (random.Next(3) == 0)
+                EndStage();
+            if (journey.Mistakes.TryPeek(out var mistake))
+                throw mistake;
+        }
+    }
+
+    void BreakLine()
+    {
+        journey.Server.Faults.Reset(random.Next());
+        foreach (var fault in (ReadOnlySpan<Fault>)[Fault.Lost, Fault.ReplyLost, Fault.Refused, Fault.Late])
+            journey.Server.Faults.Set(fault, 0.025);
+    }
+
+    void MendLine()
+    {
+        journey.Server.Faults.Reset();
+        World.Background.Delay = 0;
+    }
+
+    void DoSomething()
+    {
+        // Some answers come late, a few of them after everybody has given up.
+        World.Background.Delay = random.Next(40) switch { 0 => 100, < 4 => random.NextSingle() * 8, _ => 0 };
+        switch (random.Next(20))
+        {
+            case < 9 when Choose() is { } control:
+                Tell($"presses {control.Object.Name}");
+                Click(Journey.MiddleOf(control), random.Next(4) == 0 ? 2 : 1);
+                break;
+            case < 11:
+                Tell("presses the back key");
+                World.Input.PressKey(Key.Escape);
+                World.Input.ReleaseKey(Key.Escape);
+                break;
+            case < 13:
+                Tell("drags somewhere");
+                World.Input.Press(Somewhere());
+                Step(random.Next(3));
+                World.Input.Move(Somewhere());
+                Step(random.Next(3));
+                World.Input.Release(Somewhere());
+                break;
+            case < 16 when GameManager.instance is { stage.gameState: GameState.GS_PLAY } stage:
+                Tell("draws a piece");
+                stage.StartRoutine(PointerBot.PlayTurn());
+                break;
+            case 16 when random.Next(10) == 0:
+                Tell("is away");
+                Host.Pause(TimeSpan.FromMinutes(random.Next(90)));
+                break;
+            default:
+                Step(random.Next(240));
+                break;
+        }
+        Step(random.Next(10));
+    }
+
+    /// <summary>What is under way ends within a time, once the player has read the messages about it. Then nothing keeps the player away any more.</summary>
+    void ComeToRest()
+    {
+        for (var end = seconds + RestSeconds; !AtRest(); Step(10))
+        {
+            if (seconds > end)
+                throw new TimeoutException("The game doesn't come to rest");
+            if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut") is { } read)
+                Click(Journey.MiddleOf(read), 1);
+        }
+    }
+
+    /// <summary>Plays on as anybody would, until a piece is drawn.</summary>
+    void GoOn()
+    {
+        var end = seconds + WaySeconds;
+        while (!DrawsPiece())
+        {
+            if (seconds > end)
+                throw new TimeoutException("No way leads into a stage");
+            if (GlobalDataManager.UserData.userHeart == 0 && AtRest() && Host.Shows("BTN_Start"))
+                Host.Pause(TimeSpan.FromHours(1));
+            if (journey.Pressable().Where(static area => way.Contains(area.Object.Name)).MinBy(static area => Array.IndexOf(way, area.Object.Name)) is { } control)
+            {
+                Tell($"goes on with {control.Object.Name}");
+                Click(Journey.MiddleOf(control), 1);
+            }
+            Step(30);
+        }
+    }
+
+    void EndStage()
+    {
+        var stage = GameManager.instance?.stage;
+        while (stage != null && GameManager.instance?.stage == stage && !StageBot.IsOver(stage))
+            GoOn();
+    }
+
+    bool DrawsPiece()
+    {
+        if (GameManager.instance is not { stage: { gameState: GameState.GS_PLAY } stage } manager || PopupManager.instance.OpenPopups.Count > 0)
+            return false;
+        var turns = stage.statistics.UsedTurnCount;
+        Tell("draws a piece");
+        var drawing = manager.StartRoutine(PointerBot.PlayTurn());
+        while (drawing is { Running: true })
+            Step(6);
+        return stage.statistics.UsedTurnCount > turns;
+    }
+
+    bool AtRest()
+    {
+        var popups = PopupManager.instance;
+        var locks = SceneManager.instance.GetRunningSceneName() == "Title" ? 1 : 0;
+        return popups.loading == null && popups.frontGuardCount == 0 && (popups.guardCount == 0 || popups.OpenPopups.Count > 0) && popups.disableEscapeKey <= locks && journey.Pressable().Any();
+    }
+
+    HitArea? Choose() => journey.Pressable().ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : null;
+
+    Vector2 Somewhere() => new(random.Next(-320, 320), random.Next(-568, 568));
+
+    void Click(Vector2 at, int times)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            World.Input.Press(at);
+            Step(random.Next(3));
+            World.Input.Release(at);
+            Step(random.Next(1, 4));
+        }
+    }
+
+    void Step(int frames)
+    {
+        Host.Step(frames);
+        seconds += frames / 60.0;
+        if (!World.Quitting)
+            return;
+        Tell("has ended the game and starts it again");
+        journey.Restart();
+    }
+
+    void Tell(string what)
+    {
+        done.Enqueue($"{TimeSpan.FromSeconds(seconds):hh\\:mm\\:ss\\.ff} {SceneManager.instance.GetRunningSceneName()}: {what}");
+        if (done.Count > 60)
+            done.Dequeue();
+    }
+}
