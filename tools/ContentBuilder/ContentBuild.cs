@@ -20,6 +20,9 @@ public sealed class ContentBuild(string root, string? output = null)
     /// <summary>What only the game server reads.</summary>
     public string Private => Path.Combine(Output, "private");
 
+    /// <summary>What waits to be packed into bundles; it lies outside the output, which ships.</summary>
+    public string Unpacked => Path.Combine(Output, "..", "bundles");
+
     /// <summary>What ships with the program.</summary>
     public string BuiltIn => Path.Combine(Output, "builtin");
 
@@ -30,6 +33,10 @@ public sealed class ContentBuild(string root, string? output = null)
     public IReadOnlyList<string> Mistakes => [.. mistakes.Order(StringComparer.Ordinal)];
 
     public bool Failed => mistakes.Count > 0;
+
+    /// <summary>Where a step's file lies.</summary>
+    public string PlaceOf(string path) =>
+        path.StartsWith("bundles/", StringComparison.Ordinal) ? Path.Combine(Unpacked, path["bundles/".Length..]) : Path.Combine(Output, path);
 
     /// <param name="line">Counts from 1; 0 when the whole file is meant.</param>
     public void Mistake(string file, int line, string what)

@@ -47,7 +47,7 @@ public sealed class BuildState
         var made = done.SelectMany(step => step.Outputs).ToHashSet();
         if (!build.Failed)
             foreach (var old in steps.Values.SelectMany(step => step.Outputs).Where(path => !made.Contains(path)))
-                File.Delete(Path.Combine(build.Output, old));
+                File.Delete(build.PlaceOf(old));
         steps.Clear();
         foreach (var step in done)
             steps.Add(step.Name, step);

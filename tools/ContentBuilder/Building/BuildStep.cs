@@ -44,7 +44,7 @@ public sealed class BuildStep(ContentBuild build, string name, string options)
 
     public void Write(string path, byte[] bytes)
     {
-        ContentBuild.WriteIfChanged(Path.Combine(build.Output, path), bytes);
+        ContentBuild.WriteIfChanged(build.PlaceOf(path), bytes);
         outputs[path] = true;
     }
 
@@ -60,7 +60,7 @@ public sealed class BuildStep(ContentBuild build, string name, string options)
     internal void Remember(string output) => outputs[output] = true;
 
     internal bool IsCurrent() =>
-        inputs.All(input => HashOf(input.Key) == input.Value) && outputs.Keys.All(path => File.Exists(Path.Combine(build.Output, path)));
+        inputs.All(input => HashOf(input.Key) == input.Value) && outputs.Keys.All(path => File.Exists(build.PlaceOf(path)));
 
     string HashOf(string path) => Hashes.GetOrAdd(Path.Combine(build.Sources, path), static file =>
         File.Exists(file) ? Convert.ToHexString(SHA1.HashData(File.ReadAllBytes(file))) : "missing");

@@ -3,7 +3,7 @@ using Zuno.Engine;
 
 namespace Zuno.ContentBuilder;
 
-/// <summary>Packs what is downloaded in bundles: each folder below "bundles" in the output that holds files becomes one.</summary>
+/// <summary>Packs what is downloaded in bundles: each folder of unpacked files becomes one.</summary>
 public static class BundleContent
 {
     const string HalfPage = ".half.webp";
@@ -15,7 +15,7 @@ public static class BundleContent
 
     public static void Build(ContentBuild build)
     {
-        var root = Path.Combine(build.Output, "bundles");
+        var root = build.Unpacked;
         if (build.Failed || !Directory.Exists(root))
             return;
         var bundles = new SortedDictionary<string, string[]>(StringComparer.Ordinal);
