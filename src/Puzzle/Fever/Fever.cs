@@ -46,7 +46,6 @@ public sealed class Fever
     public void AddValue(float value)
     {
         stage.statistics.AddFeverValue(value);
-        stage.View.FeverGaugeChanged(stage.statistics.GetFeverGaugeValue);
         if (stage.start.IsTimed && !b_FeverTime && !stage.pausing.IsPaused)
             AnimationAddFeverGauge(Math.Min(stage.statistics.GetFeverGaugeValue, 1));
     }

@@ -26,7 +26,6 @@ public sealed class GimoBlocks(Stage stage)
     void SwitchOff(Block block)
     {
         block.setVital(FullVital);
-        stage.View.NeonOff(block);
         block.setBlockAnimation(BlockAnimationState.BORN);
         stage.View.Sound("game_block_gimo_off");
     }

@@ -15,7 +15,7 @@ public interface IGimmickView
     void BlastHits(List<CellPos> cells) { }
 
     /// <summary>A nuclear bomb takes these rows. The list is reused.</summary>
-    void NuclearStrikes(CellPos at, List<int> rows) { }
+    void NuclearStrikes(List<int> rows) { }
 
     /// <summary>The blocks that a wave of crackers will burst stand out above the dimmed screen; they go back with an empty list.</summary>
     void CrackersMarked(List<CellPos> cells) { }
@@ -34,9 +34,6 @@ public interface IGimmickView
 
     /// <summary>A snowball or a chain bunch shoots a cap at a block. The cap shows when it arrives.</summary>
     void CapShot(BlockCap cap, CellPos from, CellPos to, float seconds) { }
-
-    /// <summary>A neon block that was lit is dark again.</summary>
-    void NeonOff(Block neon) { }
 
     /// <summary>A black-hole block opens, and is back after these seconds.</summary>
     void BlackHoleErupts(Block hole, float seconds) { }

@@ -45,8 +45,6 @@ public interface ITurnView
     /// <summary>The rows of a cycle; each gives one turn.</summary>
     void LinesCleared(int rows) { }
 
-    void FeverGaugeChanged(float gauge) { }
-
     /// <summary>What the blocks and rows of a cheer-up cycle scored together.</summary>
     void CheerUpScored(int score) { }
 

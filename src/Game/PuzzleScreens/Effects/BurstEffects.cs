@@ -33,6 +33,12 @@ public sealed class BurstEffects : Component, IStagePart
             ShowRow(row, cells);
     }
 
+    public void NuclearStrikes(List<int> rows)
+    {
+        foreach (var row in rows)
+            ShowRow(row, stage.board.validLeft, stage.board.validRight);
+    }
+
     public void BlockBurst(Block block, CellPos at, EN_BSTSQ seq, int score)
     {
         var place = stage.board.idxToPosition(at);
@@ -60,7 +66,6 @@ public sealed class BurstEffects : Component, IStagePart
         Effect("Characterbox_create_effect", to);
     }
 
-    /// <summary>Narrows the effect to the part of the row that bursts.</summary>
     void ShowRow(int row, CellList cells)
     {
         var (left, right) = (Zuno.Puzzle.Board.xMax, 0);
@@ -69,8 +74,15 @@ public sealed class BurstEffects : Component, IStagePart
             if (cells[i].Y == row)
                 (left, right) = (Math.Min(left, cells[i].X), Math.Max(right, cells[i].X));
         }
+        if (left <= right)
+            ShowRow(row, left, right);
+    }
+
+    /// <summary>Narrows the effect to the part of the row that bursts.</summary>
+    void ShowRow(int row, int left, int right)
+    {
         var missing = IngameDefines.xSize - (right - left + 1);
-        if (right < left || effects.Play("Destroy_block_line_1", stage.board.idxToPosition((left + right) / 2f, row)) is not { } effect)
+        if (effects.Play("Destroy_block_line_1", stage.board.idxToPosition((left + right) / 2f, row)) is not { } effect)
             return;
         foreach (var (layer, width) in rowWidths)
             effect.Find(layer)!.Width = width - missing * CellsInEffect;
