@@ -90,6 +90,13 @@ public class StageHudTests
     }
 
     [Fact]
+    public void WhatIsWonFliesToItsDisplayAboveTheBoard()
+    {
+        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", "time 60"), PlayMode.CheerUp);
+        Assert.All([StagePlaces.Time, StagePlaces.Masks, StagePlaces.Score, StagePlaces.Piece], place => Assert.InRange(place.Y, 400, 568));
+    }
+
+    [Fact]
     public void TheLastTurnsAreRedAndNoLimitShowsNoTurns()
     {
         using var play = new ServedStage(ServedStage.Easy);

@@ -11,10 +11,10 @@ public static class StagePlaces
     public static Vector2 MissionCard => Of("OBJ_Mission", new(-232, 465));
     public static Vector2 Score => Of("TXT_Score", new(-240, 542));
     public static Vector2 Coins => Of("IMG_Coin", new(-240, 542));
-    public static Vector2 Time => Of("TimeUI", new(256, 465));
+    public static Vector2 Time => Of("OBJ_Time", new(256, 465));
     public static Vector2 Piece => Of("OBJ_NextBlock", new(41, 465));
     public static Vector2 NextPiece => Of("OBJ_NextNextBlock", new(153, 465));
-    public static Vector2 Masks => Of("OBJ_CheerUpUI", new(-240, 400));
+    public static Vector2 Masks => Of("Masks", new(254, 541));
 
     /// <summary>The playing friend's feet, and the place from which it throws.</summary>
     public static readonly Vector2 Friend = new(-88, 390), FriendHands = Friend + new Vector2(0, 30);
