@@ -16,6 +16,9 @@ public sealed class TitleBg : Component
     public SpriteView img_yearBadge;
     public SceneObject titleTr;
 
+    /// <summary>They drift over the sky of the first picture.</summary>
+    public SceneObject clouds;
+
     float? rest;
 
     public static void SaveTitleBgName()
@@ -34,6 +37,7 @@ public sealed class TitleBg : Component
         img_yearBadge.Object.Parent!.Active = badge != "";
         titleTr.Position = titleTr.Position with { Y = rest.Value - (badge == "" ? 0 : ShowBadge(badge)) };
         m_titleTexture.Texture = FindPicture(World.Services.Preferences.GetString(TextureName, FirstPicture));
+        clouds.Active = m_titleTexture.Texture == BuiltIn(FirstPicture)?.Texture;
     }
 
     /// <summary>The picture stands from the first frame on.</summary>
@@ -58,6 +62,8 @@ public sealed class TitleBg : Component
     {
         var downloaded = $"{Folder}/{name}.hab";
         return (Path.GetFileName(name) == name && StoredFiles.Exists(downloaded) ? AssetBundle.Open(StoredFiles.PathOf(downloaded))?.LoadAsset<Texture>(name) : null)
-            ?? (World.Resources.FindSprite("Textures/" + Folder, name) ?? World.Resources.FindSprite("Textures/" + Folder, FirstPicture))?.Texture;
+            ?? (BuiltIn(name) ?? BuiltIn(FirstPicture))?.Texture;
     }
+
+    Sprite? BuiltIn(string name) => World.Resources.FindSprite("Textures/" + Folder, name);
 }
