@@ -4,6 +4,7 @@ namespace Zuno.ContentBuilder.Art;
 static class SoundFiles
 {
     const string Table = "sounds/sounds.tsv";
+    const string Volumes = "sounds/VolumeSetup.txt";
 
     /// <summary>{0}: the sound's name, {1}: "bgm" for music, else "fx".</summary>
     static readonly Dictionary<string, string> places = new()
@@ -47,6 +48,8 @@ static class SoundFiles
         {
             foreach (var (from, to) in files)
                 step.Write(to, step.ReadBytes(from));
+            if (File.Exists(Path.Combine(steps.Sources, Volumes)))
+                step.Write("builtin/VolumeSetup.txt", step.ReadBytes(Volumes));
         });
     }
 }
