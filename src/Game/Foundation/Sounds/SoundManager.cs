@@ -10,7 +10,8 @@ public sealed class SoundManager : Singleton<SoundManager>
     const float sfxVolume = 0.7f;
     const string MusicPrefix = "bgm_";
 
-    readonly Dictionary<string, float> volumePreset = [];
+    // Bundles write the names of their clips in lower case.
+    readonly Dictionary<string, float> volumePreset = new(StringComparer.OrdinalIgnoreCase);
     readonly List<DelaySound> lstDelaySounds = [];
     SoundTable commonSoundsources, commonBgmSources, soundSources, bgmSources, characterSources;
 

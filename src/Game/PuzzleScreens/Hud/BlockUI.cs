@@ -172,10 +172,13 @@ public sealed class BlockUI : Component, IStagePart
                 warning.Active = false;
             return;
         }
+        var first = warning is not { Active: true };
         warning ??= EffectHelper.getEffectPreset(Warning);
         if (warning == null)
             return;
         warning.Active = true;
+        if (first)
+            SoundManager.instance.PlaySound("game_turn_alarm");
         EffectHelper.SetText(warning, $"{number}", "numBox/txt_ChaTurn");
         var box = warning.Find("numBox")!;
         box.Active = false;

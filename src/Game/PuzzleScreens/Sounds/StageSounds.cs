@@ -47,6 +47,13 @@ public sealed class StageSounds : Component, IStagePart
 
     public void Gained(Gain gain, int amount, CellPos from) => SoundManager.instance.PlaySound("game_score_plus");
 
+    public void SuperBlockHit(int multiplier) => SoundManager.instance.PlaySound("game_superscore");
+
+    /// <summary>A block maker works at the third hit.</summary>
+    public void GeneratorHit(Tile generator) => SoundManager.instance.PlaySound($"game_block_generate_0{4 - generator.generatorStat}");
+
+    public void RescueArrives() => SoundManager.instance.PlaySound("challenge_gimo_fly");
+
     public void KeyBoxesCollected(int grade, int count) =>
         SoundManager.instance.PlaySound(stage.start.IsTimed ? "challenge_box_key_get" : "game_box_key_get");
 }
