@@ -24,6 +24,9 @@ public sealed class Journey : IDisposable
 
     public LocalServer Server { get; }
 
+    /// <summary>What the game's log warns of.</summary>
+    public List<string> Warnings { get; } = [];
+
     /// <summary>Exceptions in the server's own code.</summary>
     public ConcurrentQueue<Exception> Mistakes { get; } = [];
 
@@ -68,6 +71,11 @@ public sealed class Journey : IDisposable
 
     void Start()
     {
+        Log.Received += (level, text, _) =>
+        {
+            if (level == LogLevel.Warning)
+                Warnings.Add(text);
+        };
         Host.World.LooksRandom = new(random.Next());
         GameClient.Start(Host.World, Server.GatewayUrl);
     }

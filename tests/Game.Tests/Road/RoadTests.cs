@@ -40,7 +40,46 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_StageStart");
         Host.Until(() => Host.Shows("PopupGameStart"));
         Assert.Equal((player, coins, nextStage), (User.gameId, User.userCoin, Host.Text("OBJ_Title")));
+        Assert.Equal([], journey.Warnings);
     }
+
+    [Fact]
+    public void TheFirstBoosterIsWonAndTakenToAStageOfTheList()
+    {
+        EnterLobby("USA");
+        Press("BTN_StageStart");
+        for (WaitForStart(); Boosters == 0; WaitForStart())
+        {
+            Play();
+            Press("BTN_Next");
+        }
+        Play();
+        Press("BTN_Retry");
+        Press("BTN_StageSelect");
+        Press("BTN_CheckAll");
+        Press("Stage1");
+        Press("BTN_OK");
+        Press("Booster1");
+        Press("BTN_Start");
+        Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        var usual = GOHelper.GetLevelData("1", GlobalDataManager.mapIndex)!.turnCount;
+        Assert.Equal((0, usual + 3), (Boosters, GameManager.instance!.stage.statistics.RemainTurnCount));
+        Assert.Equal([], journey.Warnings);
+    }
+
+    /// <summary>Reward boxes are opened in the lobby, before the next stage.</summary>
+    void WaitForStart()
+    {
+        while (!Host.Shows("PopupGameStart"))
+        {
+            Host.Advance(0.5f);
+            if (PopupManager.instance.FindOpenPopup<PopupSystem>() != null)
+                Press("BTN_OK");
+        }
+    }
+
+    /// <summary>How many of the first booster in the row the player has.</summary>
+    static int Boosters => UIManager.instance.list_Item[0].itemAmount;
 
     void EnterLobby(string country)
     {
@@ -52,7 +91,7 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_StoryCut");
     }
 
-    /// <summary>From the start popup to the result of the won stage.</summary>
+    /// <summary>From the start popup to the result of the won stage, however many tries it takes.</summary>
     void Play()
     {
         Press("BTN_Start");
@@ -63,8 +102,16 @@ public sealed partial class RoadTests : IDisposable
             Host.Until(() => !turn.Running);
         }
         Press("Btn_Next");
-        Host.Until(() => Host.Shows("BTN_Next"));
-        Host.Advance(3);
+        Host.Until(() => Host.Shows("BTN_Next") || Host.Shows("BTN_No"));
+        if (Host.Shows("BTN_Next"))
+        {
+            Host.Advance(3);
+            return;
+        }
+        while (!Host.Shows("BTN_TryAgain"))
+            Press("BTN_No");
+        Press("BTN_TryAgain");
+        Play();
     }
 
     /// <summary>As a player does: waits until it is there and rests. By then every text on the screen can be read.</summary>
