@@ -73,7 +73,7 @@ public sealed class ContentDevice : IDisposable
 
     static void WriteBundle(ContentBuild build, string bundle, string file, string text)
     {
-        var path = Path.Combine(build.Output, "bundles", bundle, file);
+        var path = build.PlaceOf($"bundles/{bundle}/{file}");
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, text);
     }
