@@ -41,6 +41,8 @@ public sealed class ClearFailScreen : Component
     {
         Show(clearScreen, clicked);
         obj_ScoreUp.Active = txt_LevelUpDesc.Object.Active = false;
+        // The fanfare has a key and a pace of its own.
+        SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("fanfare_mission_clear");
         Invoke(nameof(PlayClearBGM), ClearMusicDelay);
         character = Stand(GlobalDataManager.UserData.userCharCode, characterPos, characterPlace, CharacterSize);
