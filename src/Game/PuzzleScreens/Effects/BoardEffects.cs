@@ -9,6 +9,9 @@ public sealed class BoardEffects : Drawable
     /// <summary>Above the cells and below the blocks.</summary>
     const int FloorOrder = -5;
 
+    /// <summary>The layers with the amount of something won.</summary>
+    public const string GainText = "Panel_depth/Num_txt", GainShadow = "Panel_depth/Num_txt_shadow";
+
     readonly List<(Effect Effect, float Delay)> playing = [];
     readonly Dictionary<EffectTemplate, Stack<Effect>> spare = [];
     EffectLibrary library = null!;
@@ -26,6 +29,15 @@ public sealed class BoardEffects : Drawable
         effect.Place = Matrix3x2.CreateTranslation(at);
         playing.Add((effect, delay));
         return effect;
+    }
+
+    /// <summary>Shows an effect with the amount that was won.</summary>
+    public void PlayGain(string name, Vector2 at, string amount)
+    {
+        if (Play(name, at) is not { } effect)
+            return;
+        effect.Find(GainText)!.Text = amount;
+        effect.Find(GainShadow)!.Text = amount;
     }
 
     public void Stop(Effect? effect)

@@ -7,7 +7,6 @@ namespace Zuno.Game;
 /// <summary>What is seen when rows and blocks burst.</summary>
 public sealed class BurstEffects : Component, IStagePart
 {
-    const string GainText = "Panel_depth/Num_txt", GainShadow = "Panel_depth/Num_txt_shadow";
     const float CellsInEffect = 67;
 
     /// <summary>The widths of the row's light and stroke over eight cells.</summary>
@@ -45,11 +44,11 @@ public sealed class BurstEffects : Component, IStagePart
         if (NameOf(block, seq) is { } name)
             effects.Play(name, place, delay: seq == EN_BSTSQ.SINGLE ? BlocksView.PopDelay * at.X : 0);
         if (stage.goal == EN_CND.SUPERSCORE && score >= 0)
-            ShowGain("Block_SuperScore", place, $"+{stage.statistics.getScoreByMissionSuperBlock}");
+            effects.PlayGain("Block_SuperScore", place, $"+{stage.statistics.getScoreByMissionSuperBlock}");
         else if (block.dolKind is EN_DOL.FEVER or EN_DOL.KAVUMASK && score > 0)
-            ShowGain("FeverStar_pop", place - new Vector2(0, 40), $"+{score}");
+            effects.PlayGain("FeverStar_pop", place - new Vector2(0, 40), $"+{score}");
         else if (block.dolKind == EN_DOL.COIN_BOX)
-            ShowGain("Block_coinbox_pop", place, $"+{stage.start.StartValue("coinblock_value")}");
+            effects.PlayGain("Block_coinbox_pop", place, $"+{stage.start.StartValue("coinblock_value")}");
     }
 
     public void SuperBlockBurst(CellPos at) => Effect("Particle_linedestroy_light", at);
@@ -88,14 +87,6 @@ public sealed class BurstEffects : Component, IStagePart
             effect.Find(layer)!.Width = width - missing * CellsInEffect;
         foreach (var layer in rowParticles)
             effect.Find(layer)!.EmissionScale = 1 - missing / (float)IngameDefines.xSize;
-    }
-
-    void ShowGain(string name, Vector2 at, string text)
-    {
-        if (effects.Play(name, at) is not { } effect)
-            return;
-        effect.Find(GainText)!.Text = text;
-        effect.Find(GainShadow)!.Text = text;
     }
 
     /// <summary>The kind has the last word, then what hit the block.</summary>

@@ -7,7 +7,6 @@ namespace Zuno.Game;
 /// <summary>What the player wins shows at its cell and flies to its display.</summary>
 public sealed class GainEffects : Component, IStagePart
 {
-    const string GainText = "Panel_depth/Num_txt", GainShadow = "Panel_depth/Num_txt_shadow";
     const float TurnSeconds = 1.5f;
 
     Stage stage = null!;
@@ -39,11 +38,11 @@ public sealed class GainEffects : Component, IStagePart
         switch (gain)
         {
             case Gain.Time:
-                ShowGain("Character_scorebox_pop", place, $"+{amount}");
+                effects.PlayGain("Character_scorebox_pop", place, $"+{amount}");
                 Flights.Fly("Particle_pluspoint01", place, StagePlaces.Time, 1, ease: Ease.OutQuad);
                 break;
             case Gain.Score:
-                ShowGain("Character_scorebox_pop", place, $"+{amount}");
+                effects.PlayGain("Character_scorebox_pop", place, $"+{amount}");
                 Flights.Fly("Particle_pluspoint01", place, StagePlaces.Score, 0.8f, ease: Ease.OutQuad);
                 break;
             case Gain.Turns or Gain.TurnsFromBox:
@@ -54,10 +53,10 @@ public sealed class GainEffects : Component, IStagePart
                 Flights.Fly("Particle_pluspoint01", place, StagePlaces.Turns, 0.8f, ease: Ease.OutQuad);
                 break;
             case Gain.CoinsFromBox:
-                ShowGain("Character_coinbox_pop", place, $"+{amount}");
+                effects.PlayGain("Character_coinbox_pop", place, $"+{amount}");
                 break;
             case Gain.Hearts:
-                ShowGain("Character_heartbox_pop", place, $"+{amount}");
+                effects.PlayGain("Character_heartbox_pop", place, $"+{amount}");
                 break;
             case Gain.Mask:
                 Flights.Fly("Item_KavuMask", place, StagePlaces.Masks, 0.5f, ease: Ease.OutQuad);
@@ -74,13 +73,13 @@ public sealed class GainEffects : Component, IStagePart
         var shown = EffectHelper.instantiateEffect("Item_mysterybox")!;
         for (var i = 1; i <= 4; i++)
             shown.Find($"Bubble/Today_box/Today_box0{i}")!.Active = i == Math.Min(grade, 3) + 1;
-        EffectHelper.SetText(shown, $"+{count}", GainText, GainShadow);
+        EffectHelper.SetText(shown, $"+{count}", BoardEffects.GainText, BoardEffects.GainShadow);
     }
 
     public void ChurrosCollected(string atlas, int count)
     {
         if (EffectHelper.instantiateEffect($"Item_{atlas.ToLowerInvariant()}basket") is { } shown)
-            EffectHelper.SetText(shown, $"+{count}", GainText, GainShadow);
+            EffectHelper.SetText(shown, $"+{count}", BoardEffects.GainText, BoardEffects.GainShadow);
     }
 
     /// <summary>Each leaves when its block bursts.</summary>
@@ -112,13 +111,5 @@ public sealed class GainEffects : Component, IStagePart
         var effect = effects.Play("Character_turnbox_pop", at)!;
         for (var i = 1; i <= 3; i++)
             effect.Find($"IMG_Turn0{i}")!.Shown = i == turns;
-    }
-
-    void ShowGain(string name, Vector2 at, string text)
-    {
-        if (effects.Play(name, at) is not { } effect)
-            return;
-        effect.Find(GainText)!.Text = text;
-        effect.Find(GainShadow)!.Text = text;
     }
 }
