@@ -17,12 +17,10 @@ public sealed class Journey : IDisposable
     {
         random = new(seed);
         Host = new(Device);
-        Server = new(Path.Combine(folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), seed);
-        Server.Mistake += Mistakes.Enqueue;
-        Start();
+        Server = Start();
     }
 
-    public LocalServer Server { get; }
+    public LocalServer Server { get; private set; }
 
     /// <summary>What the game's log warns of.</summary>
     public List<string> Warnings { get; } = [];
@@ -54,12 +52,13 @@ public sealed class Journey : IDisposable
 
     string Device => Path.Combine(folder, "device");
 
-    /// <summary>Ends the game and starts it again.</summary>
+    /// <summary>Ends the game with its server, and starts both again.</summary>
     public void Restart()
     {
         Host.Dispose();
+        Server.Dispose();
         Host = new(Device, Host.UtcNow);
-        Start();
+        Server = Start();
     }
 
     public void Dispose()
@@ -69,7 +68,7 @@ public sealed class Journey : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    void Start()
+    LocalServer Start()
     {
         Log.Received += (level, text, _) =>
         {
@@ -77,6 +76,9 @@ public sealed class Journey : IDisposable
                 Warnings.Add(text);
         };
         Host.World.LooksRandom = new(random.Next());
-        GameClient.Start(Host.World, Server.GatewayUrl);
+        var server = new LocalServer(Path.Combine(folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), random.Next());
+        server.Mistake += Mistakes.Enqueue;
+        GameClient.Start(Host.World, server.GatewayUrl);
+        return server;
     }
 }

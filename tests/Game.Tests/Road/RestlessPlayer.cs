@@ -80,7 +80,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
                 World.Input.Press(Somewhere());
                 Step(random.Next(3));
                 World.Input.Move(Somewhere());
-                Step(random.Next(3));
+                // Sometimes the scene changes under a pointer that is held.
+                Step(random.Next(4) == 0 ? 90 : 2);
                 World.Input.Release(Somewhere());
                 break;
             case < 16 when GameManager.instance is { stage.gameState: GameState.GS_PLAY } stage:
