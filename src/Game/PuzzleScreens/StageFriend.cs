@@ -51,7 +51,8 @@ public sealed class StageFriend : Component, IStagePart
     public void Clicked_Character()
     {
         World.FindActive<SkillBalloon>()?.Replay();
-        GOHelper.setCharacterAnimation(character, "TODAY", applySound: true);
+        GOHelper.setCharacterAnimation(character, "TODAY");
+        SoundManager.instance.playCharSound(GlobalDataManager.UserData.userCharCode, "TODAY");
     }
 
     void Play(string animation, bool loop = false)
