@@ -32,6 +32,6 @@ public sealed class BuyCashPanel : Component
         if (UIManager.instance.OpenGoods == null)
             txt_BuyCashDesc.SetLiteral(MasterData.instance.getString(key)?.Split('\n')[0] ?? "");
         else
-            txt_BuyCashDesc.text = key;
+            txt_BuyCashDesc.SetKey(key);
     }
 }
