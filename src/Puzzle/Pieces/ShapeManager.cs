@@ -207,11 +207,13 @@ public sealed class ShapeManager
 
     public bool isPocketEnable => pocketBlock != EN_CNST.NA;
 
-    /// <summary>Draws the pocket's piece next, until the window is applied again.</summary>
+    /// <summary>The pocket's piece becomes the current one. The caller shows it.</summary>
     public void applyPocket()
     {
+        InsertCnstToWindow(0, pocketBlock, subTurn: true);
         (cnst0, cnst1, cnst2) = (pocketBlock, cnst0, cnst1);
         pocketBlock = EN_CNST.NA;
+        checkSpace = false;
     }
 
     /// <summary>Adds the pieces that the block-change item offers.</summary>
