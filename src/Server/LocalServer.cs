@@ -65,6 +65,18 @@ public sealed class LocalServer : IDisposable
         }
     }
 
+    /// <summary>Gives a player a reward, for developers.</summary>
+    /// <param name="type">Such as "COIN" or "CHAR"; the code tells which one.</param>
+    public void Give(int userId, string type, string code, int count)
+    {
+        lock (store)
+        {
+            var player = new Player(store, realm, userId);
+            player.Give(type, code, count);
+            store.Change(player.Save);
+        }
+    }
+
     /// <summary>When an event, such as "EV_SEASON", runs next; now when it is on.</summary>
     public long TimeOf(string eventName) =>
         realm.Calendar.Running(eventName, realm.Now) != null ? realm.Now : realm.Calendar.Next(eventName, realm.Now).Start;

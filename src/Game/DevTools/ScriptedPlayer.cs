@@ -121,6 +121,9 @@ public sealed class ScriptedPlayer : Component
             case "message":
                 MessageTrial.Open(what);
                 break;
+            case "team":
+                TeamTrial.Open(what);
+                break;
             case "close":
                 PopupManager.instance.closeAllPopup();
                 break;

@@ -11,7 +11,7 @@ public sealed class LobbyMenu : Component
     public MenuBadges badges;
     public GachaEventBadge gachaBadge;
 
-    bool b_Clicked;
+    readonly TapQuest gachaQuest = new("TAP_BTN_GACHA");
 
     static LobbyScreens Screens => LobbyScreens.Current;
 
@@ -27,25 +27,7 @@ public sealed class LobbyMenu : Component
         Mailbox.sendMailbox();
     }
 
-    /// <summary>A quest of the stamp event may count this click; the server hears of it first then.</summary>
-    public void Clicked_Gacha()
-    {
-        var quest = GlobalDataManager.QuestEventData.ecDataGacha;
-        if (UIManager.instance.stempEventData is not { rmnTime: > 0 } || quest.curValue >= Math.Max(1, quest.maxValue))
-        {
-            ProcessClickGacha();
-            return;
-        }
-        if (b_Clicked)
-            return;
-        b_Clicked = true;
-        NetworkManager.instance.sendPacket<ToC_eventclick>(new ToS_eventclick { questCode = "TAP_BTN_GACHA" }, reply =>
-        {
-            (quest.csKey, quest.questCode, quest.curValue, quest.maxValue) = (reply.csKey, reply.questCode, reply.curValue, reply.maxValue);
-            ProcessClickGacha();
-            b_Clicked = false;
-        }, onFailure: () => b_Clicked = false);
-    }
+    public void Clicked_Gacha() => gachaQuest.Click(GlobalDataManager.QuestEventData.ecDataGacha, ProcessClickGacha);
 
     public void ProcessClickGacha() => UIManager.instance.OpenGacha?.Invoke();
 

@@ -1,0 +1,41 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Offers to raise the highest level of a character for coins.</summary>
+public static class LimitBreakOffer
+{
+    /// <summary>Whether a character has outgrown its highest level, and a break can raise that.</summary>
+    public static bool IsDue(CharacterData character)
+    {
+        var data = MasterData.instance;
+        return data.GetCharGradeData(character.tierNo) is { } grade && character.breakCount < grade.limitcount
+            && GOHelper.GetShownLevel(character.exp, character.tierNo) > data.getMaxLv(character.tierNo, character.breakCount);
+    }
+
+    /// <param name="broken">Gets the character after the break.</param>
+    public static void Show(CharacterData character, Action<CharacterData> broken)
+    {
+        var offer = PopupManager.instance.Open<PopupSystem>()!;
+        offer.Init(SYSTEMPOPUP_TYPE.CHARACTERBREAK, okCallback: _ => Buy(character, broken));
+        offer.SetCharacterBreak(character);
+    }
+
+    static void Buy(CharacterData character, Action<CharacterData> broken)
+    {
+        var cost = MasterData.instance.GetCharGradeData(character.tierNo)?.GetBreakCost(character.breakCount + 1) ?? 0;
+        if (GlobalDataManager.UserData.userCoin < cost)
+        {
+            var message = PopupManager.instance.Open<PopupSystem>()!;
+            message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ => UIManager.instance.OpenGoods?.Invoke(GoodsTableType.COIN));
+            message.SetBuyCash("COIN");
+            return;
+        }
+        NetworkManager.instance.sendPacket<ToC_limitbreakwithcoin>(new ToS_limitbreakwithcoin { charCode = character.charCode }, reply =>
+        {
+            if (reply.myBuddy is { } grown)
+                broken(grown);
+        });
+    }
+}
