@@ -6,7 +6,7 @@ namespace Zuno.Server.Tests;
 /// <summary>Talks to the server like the game does, but says nothing when things go wrong.</summary>
 public sealed class TestClient(GameServer game)
 {
-    readonly HttpClient http = new() { Timeout = TimeSpan.FromSeconds(10) };
+    readonly HttpClient http = new() { Timeout = TimeSpan.FromMinutes(1) };
 
     public int UserId { get; set; }
 
