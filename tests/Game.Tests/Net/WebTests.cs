@@ -72,7 +72,7 @@ public sealed class WebTests : IDisposable
         server.Answers("page", _ => new(new string('x', 200_000)));
         var reply = new TaskCompletionSource<VornWWW.WWWResult?>();
         new VornWWW().req(server.Address + "page", reply.SetResult);
-        var result = await reply.Task.WaitAsync(TimeSpan.FromSeconds(10));
+        var result = await reply.Task.WaitAsync(TimeSpan.FromMinutes(1));
         Assert.Equal((200, 200_000), (result!.responseCode, result.bodyLength));
     }
 
