@@ -16,6 +16,7 @@ public sealed class InputService
     HitArea? held;
     IDragTarget? dragged;
     Vector2 pressedAt;
+    Vector2 pressedPart;
 
     internal InputService(World world) => this.world = world;
 
@@ -123,6 +124,8 @@ public sealed class InputService
                 Pressed = Held = true;
                 Touches = Math.Max(1, Touches);
                 held = world.Drawing.Hit(now.At);
+                if (held != null && Matrix3x2.Invert(held.Object.ToWorld, out var toControl))
+                    pressedPart = Vector2.Transform(now.At, toControl);
                 if (held is not ITyped)
                     SetFocus(null);
                 Call(held, static area => area.OnPress());
@@ -183,7 +186,12 @@ public sealed class InputService
         if (drag is Component target && target.Alive())
             drag.DragEnded();
         Call(control, static area => area.OnRelease());
-        if (drag != null || !control.Alive() || !control.Runs || world.Drawing.Hit(at) != control)
+        if (drag != null || !control.Alive() || !control.Runs)
+            return;
+        // A control that is still arriving moves on under a resting finger: it is clicked where it was touched.
+        if (Vector2.Distance(at, pressedAt) < DragThreshold)
+            at = Vector2.Transform(pressedPart, control.Object.ToWorld);
+        if (world.Drawing.Hit(at) != control)
             return;
         Clicking = control;
         try

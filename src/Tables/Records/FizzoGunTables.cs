@@ -23,7 +23,7 @@ public sealed class DBFizzoGunGachaData
 }
 
 /// <summary>The reward box for a rank in the bubble blaster event.</summary>
-public sealed class DBFizzoGunRankRewardData
+public sealed class DBFizzoGunRankRewardData : SixRewards
 {
     public string zg_rank_reward;
     public int zg_order;
@@ -31,24 +31,6 @@ public sealed class DBFizzoGunRankRewardData
     public int rewardcount;
     public int repre_reward;
     public string box_img;
-    public string rewardtype1;
-    public string rewardcode1;
-    public int rewardcount1;
-    public string rewardtype2;
-    public string rewardcode2;
-    public int rewardcount2;
-    public string rewardtype3;
-    public string rewardcode3;
-    public int rewardcount3;
-    public string rewardtype4;
-    public string rewardcode4;
-    public int rewardcount4;
-    public string rewardtype5;
-    public string rewardcode5;
-    public int rewardcount5;
-    public string rewardtype6;
-    public string rewardcode6;
-    public int rewardcount6;
 }
 
 /// <summary>A named value of one bubble blaster event.</summary>

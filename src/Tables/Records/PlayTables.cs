@@ -73,31 +73,13 @@ public sealed class TipData
 }
 
 /// <summary>The reward box of a stage on the map.</summary>
-public sealed class DBEpisodeReward
+public sealed class DBEpisodeReward : SixRewards
 {
     public int episode;
     public int stage;
     public int repre_reward;
     public string box_img;
     public string stringkey;
-    public string rewardtype1;
-    public string rewardcode1;
-    public int rewardcount1;
-    public string rewardtype2;
-    public string rewardcode2;
-    public int rewardcount2;
-    public string rewardtype3;
-    public string rewardcode3;
-    public int rewardcount3;
-    public string rewardtype4;
-    public string rewardcode4;
-    public int rewardcount4;
-    public string rewardtype5;
-    public string rewardcode5;
-    public int rewardcount5;
-    public string rewardtype6;
-    public string rewardcode6;
-    public int rewardcount6;
 }
 
 /// <summary>A named value of the whole game, as text.</summary>

@@ -31,6 +31,18 @@ public class PointerTests
     }
 
     [Fact]
+    public void AControlThatMovesOnUnderARestingFingerIsClicked()
+    {
+        var arriving = Area("arriving", panelDepth: 1, depth: 0);
+        world.Input.Press(new(40, 0));
+        world.Run();
+        arriving.Object.Position = new(-200, 0);
+        world.Input.Release(new(40, 0));
+        world.Run();
+        Assert.Equal("press release click ", arriving.Told);
+    }
+
+    [Fact]
     public void WhatAClipWindowHidesGetsNoPress()
     {
         var area = Area("area", panelDepth: 1, depth: 0);
