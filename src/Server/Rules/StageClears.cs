@@ -70,18 +70,10 @@ static class StageClears
                     {
                         episode = box.episode,
                         stage = box.stage,
-                        rewards = [.. Contents(box).Select(reward => player.Give(reward.Type, reward.Code, reward.Count))],
+                        rewards = [.. box.Rewards().Select(reward => player.Give(reward.Type, reward.Code, reward.Count))],
                     };
             }
             return null;
         }
     }
-
-    static IEnumerable<(string Type, string Code, int Count)> Contents(Tables.DBEpisodeReward box) =>
-        new[]
-        {
-            (box.rewardtype1, box.rewardcode1, box.rewardcount1), (box.rewardtype2, box.rewardcode2, box.rewardcount2),
-            (box.rewardtype3, box.rewardcode3, box.rewardcount3), (box.rewardtype4, box.rewardcode4, box.rewardcount4),
-            (box.rewardtype5, box.rewardcode5, box.rewardcount5), (box.rewardtype6, box.rewardcode6, box.rewardcount6),
-        }.Where(static reward => reward.Item1 != "");
 }

@@ -21,4 +21,21 @@ public abstract class SixRewards
     public string rewardtype6;
     public string rewardcode6;
     public int rewardcount6;
+
+    /// <summary>Those that are there, in order.</summary>
+    public IEnumerable<(string Type, string Code, int Count)> Rewards()
+    {
+        if (!string.IsNullOrEmpty(rewardtype1))
+            yield return (rewardtype1, rewardcode1, rewardcount1);
+        if (!string.IsNullOrEmpty(rewardtype2))
+            yield return (rewardtype2, rewardcode2, rewardcount2);
+        if (!string.IsNullOrEmpty(rewardtype3))
+            yield return (rewardtype3, rewardcode3, rewardcount3);
+        if (!string.IsNullOrEmpty(rewardtype4))
+            yield return (rewardtype4, rewardcode4, rewardcount4);
+        if (!string.IsNullOrEmpty(rewardtype5))
+            yield return (rewardtype5, rewardcode5, rewardcount5);
+        if (!string.IsNullOrEmpty(rewardtype6))
+            yield return (rewardtype6, rewardcode6, rewardcount6);
+    }
 }

@@ -34,24 +34,9 @@ public static class LobbyQueries
         public List<DBEpisodeReward> GetEpisodeRewardDataList(int episode) => Rows(data.episodeRewardData, row => row.episode == episode);
 
         /// <summary>What lies in the reward box of a stage. The stage must have one.</summary>
-        public List<EventReward> GetEpisodeRewardItem(int stage)
-        {
-            var box = data.GetEpisodeRewardData()[stage];
-            var rewards = new List<EventReward>();
-            Add(box.rewardtype1, box.rewardcode1, box.rewardcount1);
-            Add(box.rewardtype2, box.rewardcode2, box.rewardcount2);
-            Add(box.rewardtype3, box.rewardcode3, box.rewardcount3);
-            Add(box.rewardtype4, box.rewardcode4, box.rewardcount4);
-            Add(box.rewardtype5, box.rewardcode5, box.rewardcount5);
-            Add(box.rewardtype6, box.rewardcode6, box.rewardcount6);
-            return rewards;
-
-            void Add(string type, string code, int count)
-            {
-                if (!string.IsNullOrEmpty(type))
-                    rewards.Add(new EventReward { rewardType = type, rewardCode = code, rewardCount = count });
-            }
-        }
+        public List<EventReward> GetEpisodeRewardItem(int stage) =>
+            [.. data.GetEpisodeRewardData()[stage].Rewards()
+                .Select(static reward => new EventReward { rewardType = reward.Type, rewardCode = reward.Code, rewardCount = reward.Count })];
 
         public Dictionary<string, DBBubbleConditionData> GetBubbleConditionData() =>
             Keyed(data.bubbleConditionData, static row => row.bb_condition_key);
