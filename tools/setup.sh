@@ -35,8 +35,11 @@ build() {
     mkdir -p build
     touch "$stamp.new"
     say "Building …"
-    quietly dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly
-    quietly dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly
+    # Drawings and texts alone need no new program.
+    if [ ! -f "$stamp" ] || [ -n "$(find src tools tests Directory.*.props -newer "$stamp" -not -name '*.sh' -not -path '*/obj/*' -not -path '*/bin/*' -print -quit)" ]; then
+        quietly dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly
+        quietly dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly
+    fi
     dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
     mv "$stamp.new" "$stamp"
 }

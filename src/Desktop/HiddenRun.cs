@@ -16,15 +16,14 @@ static class HiddenRun
         GameClient.Start(host.World, gateway(), options.Scene);
         if (options.Empty)
             PlainTables.Load(ContentFolder.Downloads);
-        string? picture = null;
-        var player = ScriptedPlayer.Start(host.World, options.Steps ?? [], name => picture = name);
+        var asked = new List<string>();
+        var player = ScriptedPlayer.Start(host.World, options.Steps ?? [], asked.Add);
         while (!player.Done && !host.World.Quitting)
         {
             host.Step();
-            if (picture == null)
-                continue;
-            camera.Take(host.World, WindowRun.PictureFile(options, picture));
-            picture = null;
+            foreach (var picture in asked)
+                camera.Take(host.World, WindowRun.PictureFile(options, picture));
+            asked.Clear();
         }
         return WindowRun.Report(player);
     }

@@ -18,9 +18,12 @@ public static class GameClient
             world.RequestQuit();
             return;
         }
+        _ = PopupManager.instance;
         foreach (var file in scenes)
         {
             var name = Path.GetFileNameWithoutExtension(file);
+            if (world.Layouts.IsDraft("scene/" + name))
+                continue;
             world.Scenes.Add(name, () => world.Layouts.Load("scene/" + name)!.Instantiate(null));
         }
         var effects = world.State<EffectSurroundings>();
@@ -29,7 +32,6 @@ public static class GameClient
         ZNBuildHelper.gatewayUrl = gateway;
         world.State<SceneCleanup>().Add(SceneCleanup.Step.Bundles, AssetBundleData.instance.destroyAssetBundle);
         world.Quit += MasterData.instance.DestroySqlite;
-        _ = PopupManager.instance;
         _ = SoundManager.instance;
         NetworkManager.instance.onRequestError += RequestErrorDisplay.Show;
         Log.Received += world.State<LoggedErrors>().HandleLog;

@@ -90,7 +90,11 @@ public sealed class BatchCanvas : Canvas, IDisposable
         device.SetVertexBuffer(buffer);
         device.Indices = indices;
         foreach (var batch in batches)
-            Draw(batch);
+        {
+            // A turned picture may lie beside its clip area although the box around it doesn't.
+            if (batch.Quads > 0)
+                Draw(batch);
+        }
     }
 
     public override void Quad(Texture texture, (float X, float Y, float Width, float Height) source,

@@ -34,6 +34,9 @@ public class EffectView : Drawable
     /// <summary>Stands in the scene to be shown again and again, or to be copied.</summary>
     public bool IsPreset { get => preset != null; init => preset = value ? this : null; }
 
+    /// <summary>Stays at its end, unseen, and plays again when it is shown again.</summary>
+    protected virtual bool Rests => false;
+
     /// <summary>Seconds after which the effect is over.</summary>
     public float Length => effect?.Template.Length ?? 0;
 
@@ -66,7 +69,7 @@ public class EffectView : Drawable
             return;
         if (IsPreset)
             Object.Active = false;
-        else
+        else if (!Rests)
             Object.Destroy();
     }
 
@@ -74,7 +77,7 @@ public class EffectView : Drawable
 
     internal void Draw(Canvas canvas, float alpha, bool floor)
     {
-        if (effect == null)
+        if (effect == null || effect.Over)
             return;
         var painter = World.State<EffectLibrary>().Painter;
         painter.Now = World.Time.Now;
@@ -83,4 +86,10 @@ public class EffectView : Drawable
             layer.Follow();
         painter.Draw(canvas, effect, floor, Color.WithAlpha(Color.A * alpha));
     }
+}
+
+/// <summary>An effect of a layout: it belongs to its screen, which may be shown many times.</summary>
+public sealed class LaidEffect : EffectView
+{
+    protected override bool Rests => true;
 }

@@ -33,7 +33,7 @@ public sealed class LayoutLoader
         AddElement<GridLayout>("grid");
         AddElement<InputField>("input");
         AddElement<FigureView>("figure");
-        AddElement<EffectView>("effect");
+        AddElement<LaidEffect>("effect");
     }
 
     public LayoutValues Values { get; } = new();
@@ -63,12 +63,21 @@ public sealed class LayoutLoader
         return loaded[path] = new Builder(this, file).Build(root, null, null);
     }
 
+    /// <summary>Whether a layout waits for a class that isn't written yet. It loads and shows all the same; its fields and clicks wait.</summary>
+    public bool IsDraft(string path) => readText(path + ".xml") is { } text
+        && XElement.Parse(text).DescendantsAndSelf().Any(element =>
+            element.Attribute("class") is { } named && !classes.ContainsKey(named.Value)
+            || char.IsUpper(element.Name.LocalName[0]) && !classes.ContainsKey(element.Name.LocalName));
+
     /// <summary>Forgets all templates, so that changed files are read anew.</summary>
     public void Clear()
     {
         loaded.Clear();
         kit = null;
     }
+
+    /// <summary>Stands for a class that isn't written yet.</summary>
+    public sealed class Draft : Component;
 
     /// <summary>Builds the objects of one file.</summary>
     sealed class Builder(LayoutLoader loader, string file)
@@ -126,6 +135,7 @@ public sealed class LayoutLoader
                     Build(child, built, ownClass);
             }
             foreach (var field in (Text("field") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
+                if (owner is not { Drafted: true } || LayoutMembers.FindField(owner.Component.GetType(), field) != null)
                 SetField(owner ?? throw new FormatException("no class above takes a field"), field, built, main);
             if (ownClass != null && ownClass != owner)
                 CheckFields(ownClass.Component);
@@ -133,7 +143,7 @@ public sealed class LayoutLoader
         }
 
         Component Create(string className) =>
-            Create(loader.classes.GetValueOrDefault(className) ?? throw new FormatException($"there is no component '{className}'"));
+            loader.classes.GetValueOrDefault(className) is { } type ? Create(type) : new Draft();
 
         static Component Create(Type type) => (Component)Activator.CreateInstance(type)!;
 
@@ -146,6 +156,8 @@ public sealed class LayoutLoader
                     continue;
                 if (target == null)
                     throw new FormatException($"nothing here takes '{name}'");
+                if (target is Draft)
+                    continue;
                 SetMember(target, name, attribute.Value, owner);
             }
         }
@@ -155,6 +167,8 @@ public sealed class LayoutLoader
             var member = LayoutMembers.Find(target.GetType(), name)
                 ?? throw new FormatException($"{target.GetType().Name} has no '{name}'");
             Component Receiver() => (owner ?? throw new FormatException("no class above takes the call")).WithHandler(text);
+            if (owner?.Drafted == true && (member is EventInfo || member is PropertyInfo { PropertyType: var drafted } && (drafted == typeof(List<Action>) || typeof(Delegate).IsAssignableFrom(drafted))))
+                return;
             switch (member)
             {
                 case EventInfo raised:

@@ -5,6 +5,8 @@ namespace Zuno.Engine;
 /// <summary>A component that takes fields and clicks from the elements below it. What its class lacks goes to the next one above.</summary>
 sealed record LayoutOwner(Component Component, LayoutOwner? Above)
 {
+    public bool Drafted => Component is LayoutLoader.Draft || Above is { Drafted: true };
+
     /// <summary>The nearest one with the method that a click names.</summary>
     public Component WithHandler(string handler)
     {

@@ -10,10 +10,22 @@ public static class Instances
         if (parent != null)
         {
             copy.SetParent(parent);
+            Follow(copy, template.Layer, parent.Layer);
             return copy;
         }
         World.Current.AddRoot(copy);
         return copy;
+    }
+
+    /// <summary>What lay on the layer of the template lies on that of its new parent, else a popup would hide it.</summary>
+    static void Follow(SceneObject at, int from, int to)
+    {
+        if (from == to)
+            return;
+        if (at.Layer == from)
+            at.Layer = to;
+        foreach (var child in at.Children)
+            Follow(child, from, to);
     }
 
     /// <summary>The same for the object of a component; gives the copy's component.</summary>

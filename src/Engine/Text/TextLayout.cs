@@ -54,6 +54,9 @@ public sealed class TextLayout : ICopied
     /// <summary>False shows marks as they are written, as for texts that players type.</summary>
     public bool ReadsMarks { get; set => Set(ref field, value); } = true;
 
+    /// <summary>Letters that show so far, for a text that is typed out; the others keep their places free.</summary>
+    public int ShownLetters { get; set => Set(ref field, value); } = int.MaxValue;
+
     /// <summary>Changing it lays nothing out anew.</summary>
     public TextStyle Style { get; set; } = new(Color.White);
 
@@ -62,6 +65,8 @@ public sealed class TextLayout : ICopied
 
     /// <summary>The size of the letters after shrinking.</summary>
     public float PrintedSize { get { Update(); return printedSize; } }
+
+    public int LetterCount { get { Update(); return letters.Count; } }
 
     public int LineCount { get { Update(); return lines.Count; } }
 
@@ -217,7 +222,7 @@ public sealed class TextLayout : ICopied
             for (var i = line.Start; i < line.End; i++)
             {
                 var letter = letters[i];
-                if (!letter.IsSpace || letter.Link >= 0)
+                if (i < ShownLetters && (!letter.IsSpace || letter.Link >= 0))
                     glyphs.Add(new(letter.Glyph, new(x, baseline), letter.Color, letter.Italic ? Slant : 0, letter.Link));
                 x += letter.Glyph.Advance * printedSize + LetterSpacing * printedSize / Size;
             }

@@ -40,6 +40,10 @@ public class Label : Widget
 
     public bool ReadsMarks { get => layout.ReadsMarks; set => layout.ReadsMarks = value; }
 
+    public int ShownLetters { get => layout.ShownLetters; set => layout.ShownLetters = value; }
+
+    public int LetterCount => layout.LetterCount;
+
     public Color Fill { get => fill; set => Restyle(ref fill, value); }
 
     /// <summary>The colour at the lower edge of the letters; the same as the upper one when it isn't set.</summary>

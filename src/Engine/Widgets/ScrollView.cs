@@ -125,7 +125,15 @@ public sealed class ScrollView : Component, IDragTarget
         {
             var (least, most) = Range;
             var way = most - least;
-            Bar.Value = way.Y > 0 ? (Offset.Y - least.Y) / way.Y : 0;
+            if (Bar is Slider { Held: true })
+            {
+                Stop();
+                Offset = Offset with { Y = least.Y + way.Y * Bar.Value };
+            }
+            else
+            {
+                Bar.Value = way.Y > 0 ? (Offset.Y - least.Y) / way.Y : 0;
+            }
         }
     }
 

@@ -10,6 +10,9 @@ public sealed class Slider : ProgressBar, IDragTarget
     /// <summary>The number of equal steps; 0 lets it stand anywhere.</summary>
     public int Steps { get; set; }
 
+    /// <summary>The player's finger is on it.</summary>
+    public bool Held { get; private set; }
+
     /// <summary>Raised only when the value is another one than before.</summary>
     [LayoutName("change")]
     public event Action? Changed;
@@ -26,7 +29,12 @@ public sealed class Slider : ProgressBar, IDragTarget
     {
         base.OnCreated();
         area = Object.GetOrAdd<HitArea>();
-        area.Pressed += Follow;
+        area.Pressed += () =>
+        {
+            Held = true;
+            Follow();
+        };
+        area.Released += () => Held = false;
         PlaceKnob();
     }
 

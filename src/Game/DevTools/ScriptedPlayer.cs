@@ -115,7 +115,12 @@ public sealed class ScriptedPlayer : Component
                 yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
                 break;
             case "open":
-                if (PopupManager.instance.Open(what) == null)
+                if (typeof(Popup).Assembly.GetType("Zuno.Game." + what)?.GetMethod("Ask", []) is { } ask)
+                {
+                    ask.Invoke(null, []);
+                    yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
+                }
+                else if (PopupManager.instance.Open(what) == null)
                     throw new ArgumentException("there is no such popup");
                 break;
             case "message":
@@ -128,7 +133,12 @@ public sealed class ScriptedPlayer : Component
                 PopupManager.instance.closeAllPopup();
                 break;
             case "show":
-                (World.Layouts.Load(what) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
+                var shown = (World.Layouts.Load(what) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
+                foreach (var list in shown.GetAllBelow<UITableView>().Where(list => list.cellItemHeight > 0))
+                {
+                    try { list.SetCellCount(12); }
+                    catch (Exception) { /* A list whose class is there fills itself. */ }
+                }
                 break;
             case "stage":
                 var words = more.Split(' ', StringSplitOptions.RemoveEmptyEntries);

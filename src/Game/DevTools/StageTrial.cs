@@ -84,6 +84,7 @@ public sealed class StageTrial
             "CheerUp" => STAGETYPE.CHEERUP,
             _ => STAGETYPE.NORMAL,
         };
+        GlobalDataManager.m_cheerUpEventCode = MasterData.instance.cheerUpEventData[0].eventcode;
         GlobalDataManager.ingameEventType = mode switch
         {
             "Normal" or "TeamBattle" => INGAME_EVENT_TYPE.NONE,

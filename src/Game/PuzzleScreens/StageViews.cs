@@ -24,6 +24,15 @@ public class StageViews : DispatchProxy
             part.SetUp(stage);
     }
 
+    /// <summary>Takes in a part that comes later.</summary>
+    public static void Join(Stage stage, IStagePart part)
+    {
+        var views = (StageViews)stage.View;
+        views.parts.Add(part);
+        views.receivers.Clear();
+        part.SetUp(stage);
+    }
+
     protected override object? Invoke(MethodInfo? method, object?[]? arguments)
     {
         var called = ReceiversOf(method!);

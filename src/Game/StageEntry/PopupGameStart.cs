@@ -22,6 +22,12 @@ public class PopupGameStart : GameStartBase
     public CharacterCarousel team;
     public EpisodeRewardBadge obj_EpisodeReward;
 
+    // What event stages show beside or in place of the goal; not every popup that takes after this one has it.
+    public SceneObject? obj_ClearMission, obj_WaveDesc, obj_NeedHeart, obj_Wave2Bubble, obj_Badge, obj_EventStageClear;
+    public ZNLabel? TXT_WaveDesc, TXT_HeartCount, TXT_Badge, txt_EventStageClearTitle, txt_EventStageClearRewardCnt;
+    public SpriteView? IMG_Heart, IMG_BadgeBG, IMG_BadgeIcon, img_EventStageClearRewardChar, img_EventStageClearRewardIcon;
+    public SpriteView? img_EventStageClearBg, img_EventStageClearOutline, img_EventStageClearShadow;
+
     readonly EnteredStage entered = new();
     bool b_Clicked, m_isClickedClose;
     Action? closeCallback;

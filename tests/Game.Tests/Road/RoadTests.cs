@@ -109,7 +109,12 @@ public sealed partial class RoadTests : IDisposable
             return;
         }
         while (!Host.Shows("BTN_TryAgain"))
-            Press("BTN_No");
+        {
+            Host.Until(() => Host.Shows("BTN_No") || Host.Shows("BTN_TryAgain"));
+            Host.Advance(1);
+            if (Host.Shows("BTN_No"))
+                Host.Press("BTN_No");
+        }
         Press("BTN_TryAgain");
         Play();
     }

@@ -33,6 +33,11 @@ public static partial class GOHelper
         var atlas = ResourceManager.instance.Load<Atlas>(bundleName, assetName, piece);
         if (atlas?.Find(spriteName) == null)
             atlas = World.Current.Resources.FindAtlas(localPath);
+        if (atlas == null)
+        {
+            Log.Warning($"'{sprite.Object}' shows nothing: there is no atlas '{assetName}' or '{localPath}'");
+            sprite.Sprite = null;
+        }
         sprite.Atlas = atlas;
         if (atlas != null && atlas.Name.Contains("deco_") && !atlas.Name.Contains("_eff"))
             spriteName = GetDecoCountry(spriteName);

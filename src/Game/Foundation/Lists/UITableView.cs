@@ -135,8 +135,10 @@ public sealed class UITableView : Component
     /// <param name="isHarfView">Puts it at the beginning of the view instead.</param>
     public void SetFocusCellItemIndex(int index, bool animate = false, bool isHarfView = false)
     {
-        if (loadCount < index + 1)
-            UpdateCellItemAtRange(loadCount, index + 1);
+        // The rows behind it too, else there is nothing to scroll to.
+        var needed = Math.Min(cellCount, index + 1 + columnCount * (int)MathF.Ceiling(Size.Y / cellItemHeight));
+        if (loadCount < needed)
+            UpdateCellItemAtRange(loadCount, needed);
         var above = isHarfView ? 0 : (int)(Size.Y / cellItemHeight * 0.5f);
         SetFocusCellItemIndex(new Vector2(0, (index / columnCount - above) * cellItemHeight * Direction), animate);
     }

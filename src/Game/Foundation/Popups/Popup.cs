@@ -15,6 +15,14 @@ public abstract class Popup : Component
     /// <param name="then">Runs when the popup is gone from the screen and from the stack.</param>
     protected void Close(Action? then = null) => PopupManager.instance.Close(Object, callback: then);
 
+    /// <summary>Puts one more layout into this popup. The depths of its panels count from the popup's, as everywhere in its own layout.</summary>
+    protected SceneObject Put(SceneObject template, SceneObject parent)
+    {
+        var part = template.Instantiate(parent);
+        GOHelper.addPanelDepthRecursive(part, this.Get<Panel>()!.Depth + 1);
+        return part;
+    }
+
     /// <summary>Keeps touches from everything but the front panel.</summary>
     protected InputGuard.Hold HoldFrontGuard() => Keep(PopupManager.instance.FrontGuard);
 

@@ -6,12 +6,16 @@ namespace Zuno.Game;
 public sealed class PopupManager : Singleton<PopupManager>
 {
     /// <summary>The depths that a popup may use for the panels inside it.</summary>
-    const int PanelsInPopup = 10;
+    const int PanelsInPopup = 30;
+
+    /// <summary>From this depth on, popups are messages.</summary>
+    const int FirstMessage = 15_000;
 
     readonly List<SceneObject> openPopups = [];
     readonly Dictionary<string, SceneObject> popups = [];
     readonly Dictionary<SceneObject, int> messages = [];
     readonly Dictionary<SceneObject, int> lifts = [];
+    readonly Dictionary<SceneObject, double> openedAt = [];
     SceneObject backGuard = null!;
     SceneObject frontGuard = null!;
     bool byBackKey;
@@ -83,6 +87,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         Lift(popup);
         openPopups.Add(popup);
         BeginMessage(popup);
+        openedAt[popup] = World.Time.RealNow;
         popup.Active = true;
         GOHelper.setLayerRecursive(popup, RenderLayer.PopupLayer);
         Guard.Raise();
@@ -162,7 +167,8 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
         else
         {
-            if (popup.Active)
+            // One that was never drawn leaves no picture.
+            if (popup.Active && openedAt.GetValueOrDefault(popup) != World.Time.RealNow)
                 PopupGhost.Leave(popup);
             popup.Active = false;
             if (wasOpen)
@@ -207,6 +213,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         popups.Clear();
         messages.Clear();
         lifts.Clear();
+        openedAt.Clear();
         openPopups.Clear();
         panelUITop = null;
         cleanupPopupManagerChild();
@@ -290,13 +297,21 @@ public sealed class PopupManager : Singleton<PopupManager>
         return wait;
     }
 
-    /// <summary>Among popups of the same depth the newest covers the others, with all its panels.</summary>
+    /// <summary>The newest popup covers the others, with all its panels. Only messages stay above those that open later.</summary>
     void Lift(SceneObject popup)
     {
-        var lift = openPopups.Count == 0 ? 0 : openPopups.Max(other => lifts.GetValueOrDefault(other)) + PanelsInPopup;
+        var own = DepthOf(popup) - lifts.GetValueOrDefault(popup);
+        var lift = 0;
+        foreach (var other in openPopups)
+        {
+            if (own >= FirstMessage || DepthOf(other) < FirstMessage)
+                lift = Math.Max(lift, DepthOf(other) + PanelsInPopup - own);
+        }
         GOHelper.addPanelDepthRecursive(popup, lift - lifts.GetValueOrDefault(popup));
         lifts[popup] = lift;
     }
+
+    static int DepthOf(SceneObject popup) => popup.Get<Panel>()!.Depth;
 
     IEnumerator<Wait> CloseLater(SceneObject? popup, float delay, Action? callback, bool ignoreCloseMsg)
     {

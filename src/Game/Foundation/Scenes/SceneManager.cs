@@ -90,6 +90,16 @@ public sealed class SceneManager : Singleton<SceneManager>
         });
     }
 
+    /// <summary>For a scene whose request failed: leads elsewhere once the player has read why, unless the scene shows already.</summary>
+    public void LeaveUnopened(string sceneName) => StartRoutine(LeaveUnopenedCor(sceneName));
+
+    IEnumerator<Wait> LeaveUnopenedCor(string sceneName)
+    {
+        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
+        if (PopupManager.instance.loading != null && !b_SceneLoading)
+            ChangeScene(sceneName);
+    }
+
     /// <summary>Runs once the loading screen has gone.</summary>
     public void setLoadingPopupClose(Action action) => loadingPopupClose = action;
 

@@ -12,6 +12,12 @@ public sealed class PictureAndText : Component, ILaidOut
 
     float printed = -1;
 
+    public void ShowPrice(string currency, int price)
+    {
+        GOHelper.SetButtonIcon(pairPicture, null, default, currency, "", enable: true);
+        pairText.SetLiteral(StringHelper.toMonetaryString(price));
+    }
+
     public void Layout()
     {
         var width = pairText.PrintedArea.Width;

@@ -106,6 +106,8 @@ public sealed class StageEnding : Component, IStagePart
             StageExits.Enter(next);
             return;
         }
+        if (GlobalDataManager.tutorialPlayKey.Contains("TUTO_PLAY_") && GlobalDataManager.UserData.userCurStage + 1 >= 3)
+            LobbyScreens.Current.StartTutorial();
         SoundManager.instance.PlaySound("vc_ui_mission_clear");
         SoundManager.instance.PlaySound("game_mission_clear_firework");
         SoundManager.instance.StopSound("game_bomb_spark");

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>Makes a stage of the map the one that is entered, and takes that back when the player doesn't play it.</summary>
 sealed class EnteredStage
 {
-    int stageBefore, episodeBefore;
+    (int Stage, int Episode)? before;
 
     static UserData User => GlobalDataManager.UserData;
 
@@ -14,7 +14,7 @@ sealed class EnteredStage
 
     public void Take(ToC_stageinfo reply, bool isNotFocusEpisode)
     {
-        (stageBefore, episodeBefore) = (User.userCurStage, User.userCurEpisode);
+        before = (User.userCurStage, User.userCurEpisode);
         User.userCharCode = reply.curCharCode;
         User.slotCharDataListForStartPacket = reply.slotCharacters;
         User.userCurEpisode = reply.episode - 1;
@@ -37,6 +37,9 @@ sealed class EnteredStage
     {
         Lobby.isGameStartFromSpecialQuest = Lobby.isNotFocusEpisode = false;
         Lobby.stageDataFromNotFocusEpisode = null;
-        (User.userCurStage, User.userCurEpisode) = (stageBefore, episodeBefore);
+        // The start popups of events take no stage of the map.
+        if (before is { } stage)
+            (User.userCurStage, User.userCurEpisode) = stage;
+        before = null;
     }
 }

@@ -13,7 +13,7 @@ public sealed class CharacterCarousel : Component
     const float SideScale = 0.7f, BehindScale = 0.4f, BehindHeight = 40;
     const float FigureScale = 0.45f;
     /// <summary>Figures stand above the panel of their popup, and above everything while a tutorial points at them.</summary>
-    const int FigureOrder = 10, GuidedOrder = 15_010;
+    const int FigureOrder = 10;
 
     public List<SceneObject> characterSlotPos, characterSlotButton;
     public SkillView skill;
@@ -119,10 +119,16 @@ public sealed class CharacterCarousel : Component
         SetOrder(slot, place == 1 ? 0 : 2);
     }
 
+    /// <summary>Orders the figures anew after the team has moved to another panel.</summary>
+    public void Reorder()
+    {
+        for (var slot = 0; slot < main_CHA.Length; slot++)
+            SetOrder(slot, slot == m_curCharIndex ? 0 : 2);
+    }
+
     void SetOrder(int slot, int behind)
     {
-        var above = GlobalDataManager.tutorialPlayKey == "" ? FigureOrder : GuidedOrder;
-        main_CHA[slot]?.SortingOrder = Object.GetAbove<Panel>()!.SortingOrder + above - behind;
+        main_CHA[slot]?.SortingOrder = Object.GetAbove<Panel>()!.SortingOrder + FigureOrder - behind;
     }
 
     static int GetMoveCharLeftIndex(int index) => (index + TeamSlots.Count - 1) % TeamSlots.Count;

@@ -22,6 +22,7 @@ static class SpriteAtlases
         ["scenes"] = ScreenScale,
         ["ForLoadingPopup"] = Scale,
         ["promotion"] = Scale,
+        ["notice"] = Scale,
         ["app"] = 1,
     };
 
