@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Zuno.Desktop;
 
 /// <summary>What the command line asks for.</summary>
@@ -5,6 +7,7 @@ sealed record Options
 {
     public const string Usage = """
         usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--sound NAME] [--empty]
+                    [--day DATE] [--event NAME] [--rich]
           --gateway   plays on another server; without it the program starts its own
           --data      where the player's files are kept
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
@@ -12,6 +15,9 @@ sealed record Options
           --hidden    runs the script without a window and without waiting for real time
           --sound     with --hidden: records what is heard as NAME.wav, and lists it in NAME.tsv
           --empty     begins without a scene; hidden, its tables are there at once
+          --day       the local server's date, such as 2027-01-05; its events follow the calendar
+          --event     lets an event run now, however far the player is, such as EV_WAVE or EV_WAVE_02; several with commas
+          --rich      gives every character, stage 60 and plenty of everything
         """;
 
     public string? Gateway { get; private set; }
@@ -34,6 +40,13 @@ sealed record Options
 
     public bool Empty { get; private set; }
 
+    /// <summary>How many days the local server is ahead.</summary>
+    public int DaysAhead { get; private set; }
+
+    public string[] Events { get; private set; } = [];
+
+    public bool Rich { get; private set; }
+
     /// <summary>The first scene.</summary>
     public string? Scene => Empty || Stage != null ? null : "Title";
 
@@ -43,10 +56,11 @@ sealed record Options
         var options = new Options();
         for (var i = 0; i < arguments.Length; i++)
         {
-            if (arguments[i] is "--hidden" or "--empty")
+            if (arguments[i] is "--hidden" or "--empty" or "--rich")
             {
                 options.Hidden |= arguments[i] == "--hidden";
                 options.Empty |= arguments[i] == "--empty";
+                options.Rich |= arguments[i] == "--rich";
                 continue;
             }
             if (i + 1 == arguments.Length)
@@ -60,6 +74,10 @@ sealed record Options
                 case "--script": options.Script = value; break;
                 case "--pictures": options.Pictures = value; break;
                 case "--sound": options.Sound = value; break;
+                case "--event": options.Events = value.Split(','); break;
+                case "--day" when DateOnly.TryParse(value, CultureInfo.InvariantCulture, out var day):
+                    options.DaysAhead = day.DayNumber - DateOnly.FromDateTime(DateTime.Now).DayNumber;
+                    break;
                 default: return null;
             }
         }

@@ -33,9 +33,16 @@ LocalServer? StartServer()
 {
     try
     {
-        return new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find());
+        var server = new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find(),
+            () => DateTimeOffset.UtcNow.AddDays(options.DaysAhead).ToUnixTimeSeconds())
+        {
+            EveryoneIsRich = options.Rich,
+        };
+        foreach (var name in options.Events)
+            server.OpenEvent(name);
+        return server;
     }
-    catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException or ArgumentException)
     {
         Console.Error.WriteLine(error.Message);
         return null;

@@ -2,27 +2,49 @@ using Zuno.Tables;
 
 namespace Zuno.Server;
 
-/// <summary>One run of an event. Ranking rewards stay due for a while after its end.</summary>
-sealed record EventRun(EventCalendarData Row, long Start, long End, long RewardsUntil)
+/// <summary>One run of an event, by the days on which it begins and ends. Ranking rewards stay due for a while after its end.</summary>
+sealed record EventRun(EventCalendarData Row, int Day)
 {
     public string Code => Row.eventcode;
 
-    /// <summary>Names what players keep for this run alone.</summary>
-    public string Id => $"{Code} {Start}";
+    public long Start => Calendar.Midnight(Day);
+
+    public long End => Calendar.Midnight(Day + Row.days);
+
+    public long RewardsUntil => Calendar.Midnight(Day + Row.days + Row.reward_days);
+
+    /// <summary>Names what players keep for this run alone. The day is the same in every time zone.</summary>
+    public string Id => $"{Code} {Day}";
+
+    /// <summary>The highest open stage that a player needs.</summary>
+    public int FromStage { get; init; } = Row.condition_stage;
 }
 
 /// <summary>Which events run when. Each track repeats its events for ever; days begin at local midnight.</summary>
 sealed class Calendar(List<EventCalendarData> rows)
 {
     readonly ILookup<int, EventCalendarData> tracks = rows.OrderBy(static row => row.order).ToLookup(static row => row.track);
+    readonly List<EventRun> opened = [];
+
+    /// <summary>Lets an event begin today for everybody, for developers. One that runs already is only opened to everybody.</summary>
+    /// <param name="name">Such as "EV_WAVE", or the code of one of its rows, such as "EV_WAVE_02".</param>
+    public void Open(string name, long now)
+    {
+        var row = rows.Find(row => row.eventcode == name) ?? rows.Find(row => row.@event == name)
+            ?? throw new ArgumentException($"there is no event {name}; there are {string.Join(", ", rows.Select(static row => row.@event).Distinct())}");
+        var run = Runs(now).FirstOrDefault(run => now < run.End && (run.Code == name || run.Row.@event == name)) ?? new EventRun(row, Day(now));
+        opened.RemoveAll(other => other.Row.@event == row.@event);
+        opened.Add(run with { FromStage = 0 });
+    }
 
     /// <summary>The run of an event, such as "EV_WAVE", that is on now.</summary>
     public EventRun? Running(string eventName, long now) =>
         Runs(now).FirstOrDefault(run => run.Row.@event == eventName && now < run.End);
 
     /// <summary>All runs that are on, and those whose rewards are due.</summary>
-    public IEnumerable<EventRun> Runs(long now) =>
-        tracks.SelectMany(track => Rounds(track, Day(now), before: 1, after: 0)).Where(run => run.Start <= now && now < run.RewardsUntil);
+    public IEnumerable<EventRun> Runs(long now) => opened
+        .Concat(tracks.SelectMany(track => Rounds(track, Day(now), before: 1, after: 0)).Where(run => !opened.Exists(other => other.Row.@event == run.Row.@event && now < other.RewardsUntil)))
+        .Where(run => run.Start <= now && now < run.RewardsUntil);
 
     /// <summary>The next run of an event that has not begun yet.</summary>
     public EventRun Next(string eventName, long now) => tracks
@@ -37,7 +59,7 @@ sealed class Calendar(List<EventCalendarData> rows)
         for (int round = -before; round <= after; round++)
             foreach (var row in track)
             {
-                yield return new(row, Midnight(day), Midnight(day + row.days), Midnight(day + row.days + row.reward_days));
+                yield return new(row, day);
                 day += row.days;
             }
     }

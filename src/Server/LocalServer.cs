@@ -53,29 +53,33 @@ public sealed class LocalServer : IDisposable
     /// <summary>What goes wrong on purpose; nothing unless a test says so.</summary>
     public Faults Faults { get; } = new();
 
-    /// <summary>Opens a play for a player without its start, for developers: any record of any stage file in any mode.</summary>
-    /// <param name="episode">The stage file's name without its ending.</param>
-    public void OpenPlay(int userId, PlayMode mode, string episode, int record)
+    /// <summary>Whoever logs in gets every character, stage 60 and plenty of all that can be spent, for developers.</summary>
+    public bool EveryoneIsRich
+    {
+        get => realm.EveryoneIsRich;
+        set => realm.EveryoneIsRich = value;
+    }
+
+    /// <summary>Gives that to a player who is logged in.</summary>
+    public void Enrich(int userId) => Change(userId, static player => player.Enrich());
+
+    /// <summary>Lets an event begin today, for every player however far, for developers. It ends after its days.</summary>
+    /// <param name="name">Such as "EV_WAVE", or "EV_WAVE_02" for one of its kinds.</param>
+    public void OpenEvent(string name)
     {
         lock (store)
-        {
-            var player = new Player(store, realm, userId);
-            player.Try(mode, episode, record);
-            store.Change(player.Save);
-        }
+            realm.Calendar.Open(name, realm.Now);
     }
+
+    /// <summary>Opens a play for a player without its start, for developers: any record of any stage file in any mode.</summary>
+    /// <param name="episode">The stage file's name without its ending.</param>
+    public void OpenPlay(int userId, PlayMode mode, string episode, int record) =>
+        Change(userId, player => player.Try(mode, episode, record));
 
     /// <summary>Gives a player a reward, for developers.</summary>
     /// <param name="type">Such as "COIN" or "CHAR"; the code tells which one.</param>
-    public void Give(int userId, string type, string code, int count)
-    {
-        lock (store)
-        {
-            var player = new Player(store, realm, userId);
-            player.Give(type, code, count);
-            store.Change(player.Save);
-        }
-    }
+    public void Give(int userId, string type, string code, int count) =>
+        Change(userId, player => player.Give(type, code, count));
 
     /// <summary>When an event, such as "EV_SEASON", runs next; now when it is on.</summary>
     public long TimeOf(string eventName) =>
@@ -87,6 +91,16 @@ public sealed class LocalServer : IDisposable
         kestrel.StopAsync(patience.Token).GetAwaiter().GetResult();
         kestrel.Dispose();
         store.Dispose();
+    }
+
+    void Change(int userId, Action<Player> change)
+    {
+        lock (store)
+        {
+            var player = new Player(store, realm, userId);
+            change(player);
+            store.Change(player.Save);
+        }
     }
 
     /// <summary>Only the user who plays may read the keys of the accounts. On Windows the user's own folder already keeps others out.</summary>

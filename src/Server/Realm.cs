@@ -9,7 +9,6 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
     MasterTables? tables;
     ServerTables? serverTables;
     StageFacts? stageFacts;
-    Settings? settings;
     Calendar? calendar;
     Dictionary<(string, int), StageFactData>? stages;
 
@@ -20,9 +19,12 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
 
     StageFacts StageFacts => stageFacts ?? Read(ref stageFacts, StageFacts.FromFolder, "private");
 
-    public Settings Settings => settings ??= new Settings(Tables);
+    public Settings Settings => Tables.Settings;
 
     public Calendar Calendar => calendar ??= new Calendar(ServerTables.eventCalendar);
+
+    /// <summary>Whoever logs in has everything, for developers.</summary>
+    public bool EveryoneIsRich { get; set; }
 
     /// <summary>Unix time.</summary>
     public long Now => clock?.Invoke() ?? DateTimeOffset.UtcNow.ToUnixTimeSeconds();

@@ -3,6 +3,8 @@ namespace Zuno.Tables;
 /// <summary>Every table that client and server share, in the order in which they load. A map iterates in table order; a table without rows leaves its field null.</summary>
 public class MasterTables
 {
+    Settings? settings;
+
     [Table("CharData", "char_info_data", "charcode")] public Dictionary<string, CharInfoData> charInfoData;
     [Table("CharData", "grade_data", "type")] public Dictionary<int, GradeData> charGradeData;
     [Table("CharData", "basic_char_data")] public List<CharBasicData> charBasicData;
@@ -134,6 +136,15 @@ public class MasterTables
     [Table("WaveDecoEventData", "wed_event_data")] public List<DBWaveDecoEventData> waveDecoEventData;
     [Table("WaveDecoEventData", "wed_clearreward_data")] public List<DBWaveDecoClearRewardData> waveDecoClearRewardData;
     [Table("WaveDecoEventData", "wed_stagemap_data")] public List<DBWaveDecoStageMapData> waveDecoStageMapData;
+
+    /// <summary>The named values, prices and event settings of all modes. Ask once the tables are loaded.</summary>
+    public Settings Settings => settings ??= new Settings(this);
+
+    /// <summary>A named value, such as "WE_PLAY_COUNT_MAX".</summary>
+    public int Value(string key) => Settings.Value(key);
+
+    /// <summary>What the tables say of an event, such as "EV_WAVE_01", under a key, such as "WE_ATLAS".</summary>
+    public string EventText(string eventCode, string key) => Settings.EventText(eventCode, key);
 
     /// <summary>Reads all tables from the database files of a folder.</summary>
     public static MasterTables FromFolder(string folder)

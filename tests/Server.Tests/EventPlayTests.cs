@@ -63,6 +63,26 @@ public sealed class EventPlayTests : IDisposable
         Assert.NotNull(end.finishReward);
     }
 
+    /// <summary>A developer's event is open to a beginner, and ends like any other.</summary>
+    [Fact]
+    public async Task AnyEventCanBeOpenedForEverybody()
+    {
+        var client = await game.LogIn();
+        var team = new ToS_teambattleselectteam { teamCharCode = "C_QZ01_001" };
+        Assert.Equal(26004, await client.Refusal(team));
+        game.Server.OpenEvent("EV_TEAMBATTLE_01");
+        await client.Ask<ToC_teambattleselectteam>(team);
+        var battle = new ToS_teambattlestart { charCode = "C_QY01_001" };
+        for (int left = 2; left >= 0; left--)
+            Assert.Equal(left, (await client.Ask<ToC_teambattlestart>(battle)).left);
+        Assert.Equal(2500, (await client.Ask<ToC_teambattlestart>(battle)).freeCoin);
+        game.Now += 86_400;
+        Assert.Equal(2, (await client.Ask<ToC_teambattlestart>(battle)).left);
+
+        game.Now += 7 * 86_400;
+        Assert.Equal(26004, await client.Refusal(battle));
+    }
+
     static (ToS_UBase? Item, ToS_UBase Continue, ToS_UBase End) Requests(PlayMode mode) => mode switch
     {
         PlayMode.Normal => (new ToS_stageproc(), new ToS_stagecontinue(), Cleared<ToS_stageresult>()),

@@ -93,6 +93,8 @@ static class Logins
         account.HmacKey = RandomText();
         (account.OsType, account.Region, account.Language) = (osType, region, language);
         (account.PushToken, account.WantsPush) = (pushToken, wantsPush);
+        if (player.Realm.EveryoneIsRich)
+            player.Enrich();
     }
 
     static SnsRegReward RewardLink(Player player)

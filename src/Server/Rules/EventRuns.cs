@@ -7,24 +7,22 @@ static class EventRuns
     {
         /// <summary>The run of an event that is on and that the player has come far enough for.</summary>
         public EventRun? Running(string eventName) =>
-            player.Realm.Calendar.Running(eventName, player.Now) is { } run && player.Progress.Highest >= run.Row.condition_stage
-                ? run
-                : null;
+            player.Realm.Calendar.Running(eventName, player.Now) is { } run && player.Progress.Highest >= run.FromStage ? run : null;
 
         /// <summary>The same, for a request that needs the event.</summary>
         public EventRun MustRun(string eventName) =>
             player.Running(eventName) ?? throw new Refusal(Refusal.EventOver, $"{eventName} is not on");
 
         /// <summary>How much of a run is over, from 0 to 1.</summary>
-        public double PartOver(string run)
+        public double PartOver(string runId)
         {
-            string[] parts = run.Split(' ');
-            int days = player.Realm.ServerTables.eventCalendar.First(row => row.eventcode == parts[0]).days;
-            return Math.Clamp((player.Now - long.Parse(parts[1])) / (days * 86_400.0), 0, 1);
+            string[] parts = runId.Split(' ');
+            var run = new EventRun(player.Realm.ServerTables.eventCalendar.First(row => row.eventcode == parts[0]), int.Parse(parts[1]));
+            return Math.Clamp((player.Now - run.Start) / (double)(run.End - run.Start), 0, 1);
         }
 
         /// <summary>What the tables say of an event under a key.</summary>
-        /// <param name="run">The event's code, perhaps with the start of its run.</param>
+        /// <param name="run">The event's code, perhaps with the day of its run.</param>
         public string EventText(string run, string key) => player.Settings.EventText(run.Split(' ')[0], key);
     }
 }

@@ -22,6 +22,16 @@ static class NewPlayers
             player.Characters.Playing = FirstCharacter;
             foreach (string room in player.Tables.roomData.Keys)
                 player.Rooms.All.Add(int.Parse(room), new Room());
+            player.MoveIn(FirstCharacter);
+        }
+
+        /// <summary>Puts a friend into the first place for friends of the first room.</summary>
+        void MoveIn(string charCode)
+        {
+            var (number, room) = player.Rooms.All.First();
+            string areas = player.Tables.roomData[number.ToString()].areagroup;
+            var place = player.Tables.roomAreaData.Find(area => area.areagroup == areas && area.areatype == "CHAR")!;
+            room.Areas.Add(int.Parse(place.areaid), charCode);
         }
     }
 }

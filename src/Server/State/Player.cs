@@ -51,6 +51,16 @@ sealed class Player(Store store, Realm realm, int id)
         return (T)held.Document;
     }
 
+    /// <summary>What is kept for today and begins anew at midnight, such as free plays that were taken.</summary>
+    public T Today<T>() where T : new()
+    {
+        var held = Get<DayState<T>>(typeof(T).Name);
+        int today = Calendar.Day(Now);
+        if (held.Day != today)
+            (held.Day, held.State) = (today, new T());
+        return held.State;
+    }
+
     /// <summary>Puts another document in the place of the one that is there.</summary>
     public void Set<T>(T document) where T : new()
     {

@@ -29,13 +29,13 @@ static class TeamBattles
         var run = player.MustRun(Event);
         var state = player.Get<TeamBattleState>(run.Id);
         Refusal.Unless(state.Team != "", "no team yet");
-        int hearts = player.PayBattle(state);
+        int hearts = player.PayBattle();
         var play = new OpenPlay { Mode = PlayMode.TeamBattle, Run = run.Id, Episode = player.EventText(run.Code, "TB_MAP"), Record = 1 };
         state.Boosters = request.boosters?.Count ?? 0;
         return new ToC_teambattlestart
         {
             boosters = player.Start(play, request.charCode, request.boosters, hearts, useGiftHeart: 0),
-            left = player.FreeBattles(state),
+            left = player.FreeBattlesLeft,
             beforeScore = state.BestScore,
             skillFailCount = player.SkillFails,
         };
@@ -100,17 +100,14 @@ static class TeamBattles
             [.. player.TeamBattleRows(run).Where(static row => row.tb_key.StartsWith("CHAR_TEAM")).Select(static row => row.rewardcode)];
 
         /// <summary>Free battles left today.</summary>
-        int FreeBattles(TeamBattleState state) =>
-            player.Settings.Value("TB_FREE_COUNT") - (state.Day == Calendar.Day(player.Now) ? state.FreePlays : 0);
+        int FreeBattlesLeft => player.Settings.Value("TB_FREE_COUNT") - player.Today<FreeBattles>().Taken;
 
         /// <returns>The hearts that the battle costs.</returns>
-        int PayBattle(TeamBattleState state)
+        int PayBattle()
         {
-            if (player.FreeBattles(state) > 0)
+            if (player.FreeBattlesLeft > 0)
             {
-                int today = Calendar.Day(player.Now);
-                state.FreePlays = state.Day == today ? state.FreePlays + 1 : 1;
-                state.Day = today;
+                player.Today<FreeBattles>().Taken++;
                 return 0;
             }
             int price = player.Settings.Value("TB_ENTER_COST");

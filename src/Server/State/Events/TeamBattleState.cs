@@ -8,11 +8,6 @@ sealed class TeamBattleState
 
     public int BestScore { get; set; }
 
-    /// <summary>The day of the last free plays, and how many were taken on it.</summary>
-    public int Day { get; set; }
-
-    public int FreePlays { get; set; }
-
     /// <summary>The quest to finish next, from 1, and how far it is.</summary>
     public int Quest { get; set; } = 1;
 
@@ -20,4 +15,10 @@ sealed class TeamBattleState
 
     /// <summary>Boosters taken along into the open play.</summary>
     public int Boosters { get; set; }
+}
+
+/// <summary>The free battles that were taken today.</summary>
+sealed class FreeBattles
+{
+    public int Taken { get; set; }
 }

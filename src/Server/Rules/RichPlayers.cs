@@ -1,0 +1,31 @@
+namespace Zuno.Server;
+
+/// <summary>Players who have everything, so that a developer can open any screen.</summary>
+static class RichPlayers
+{
+    const int Money = 100_000, Items = 50, Tickets = 20, Stage = 60;
+
+    extension(Player player)
+    {
+        /// <summary>Lifts the player to stage 60, with every character and plenty of all that can be spent.</summary>
+        public void Enrich()
+        {
+            var wallet = player.Wallet;
+            foreach (var purse in new[] { wallet.Ruby, wallet.Coin, wallet.Amethyst })
+                purse.Free = Math.Max(purse.Free, Money);
+            wallet.DecoPoints = Math.Max(wallet.DecoPoints, Money);
+            wallet.RubyTickets = wallet.CoinTickets = Tickets;
+            foreach (var product in player.Tables.sellData.Values.Where(static product => product.item_type is "ITEM" or "BOOST"))
+                player.Items[product.item_code] = Items;
+            foreach (string potion in player.Tables.expPotionData.Keys)
+                player.Items[potion] = Items;
+            foreach (string charCode in player.Tables.charInfoData.Keys)
+                player.Characters.Owned.TryAdd(charCode, new Character { AcquiredAt = player.Now });
+
+            for (int stage = 1; stage < Stage; stage++)
+                player.Progress.Stages.TryAdd(stage, new StageRecord { Stars = 1 + stage % 3, FirstClear = player.Now });
+            player.Progress.Highest = Math.Max(player.Progress.Highest, Stage);
+            player.Progress.Current = Math.Max(player.Progress.Current, Stage);
+        }
+    }
+}
