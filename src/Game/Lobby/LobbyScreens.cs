@@ -13,9 +13,6 @@ public sealed class LobbyScreens
     /// <summary>Steps that make the prices of the store known, before the lobby shows.</summary>
     public Func<IEnumerator<Wait>>? PrepareStore { get; set; }
 
-    /// <summary>What the buttons of the events do, by their keys, such as "EV_WAVE".</summary>
-    public Dictionary<string, Action> EventButtons { get; } = [];
-
     public bool Has(string popup) => popups.ContainsKey(popup);
 
     /// <param name="open">Gets what the popup shows, and what to call when it has closed: with true when the player goes on to a play.</param>

@@ -38,8 +38,10 @@ public sealed class LobbyStartTests : IDisposable
     [Fact]
     public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
     {
-        foreach (var popup in new[] { "PopupCommonReward", "PopupAttendance", "PopupNotice", "PopupGetCharacter", "PopupAzitStart", "PopupCheerUpStart" })
+        foreach (var popup in new[] { "PopupCommonReward", "PopupAttendance", "PopupNotice", "PopupGetCharacter" })
             Register(popup);
+        Register("EV_AZIT", leaves: true);
+        Register("EV_CHEERUP", leaves: true);
         GlobalDataManager.UserData.userMaxStage = 20;
         var reply = Reply;
         reply.maxStage = 21;
@@ -60,7 +62,7 @@ public sealed class LobbyStartTests : IDisposable
         Assert.Equal(
             [
                 "PopupCommonReward Q_NORMAL_RWD_TITLE", "PopupCommonReward AZ_RANK_RWD_TITLE", "PopupCommonReward CU_POP_LEAGUE_RWD_TITLE RUBY 12",
-                "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "PopupGetCharacter", "PopupAzitStart",
+                "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "PopupGetCharacter", "EV_AZIT",
             ], shown);
 
         shown.Clear();
@@ -73,7 +75,7 @@ public sealed class LobbyStartTests : IDisposable
     [Fact]
     public void AnEventThatCannotBeReachedDoesNotKeepTheLobbyShut()
     {
-        Register("PopupWaveEvent");
+        GameEvents.Current.Replace(GameEvents.Current.Find("EV_WAVE")! with { Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene(), (_, _) => shown.Add("wave")) });
         GlobalDataManager.b_waveOpenPopup = true;
         UIManager.instance.nextStageOpenFlag = 1;
         UIManager.instance.lastOpenStageIndex = 4;
@@ -93,7 +95,7 @@ public sealed class LobbyStartTests : IDisposable
     [Fact]
     public void APlayerWhoLeavesTheStageOfAnEventSeesTheRest()
     {
-        Register("PopupChurrosEvent", play: true);
+        Register("EV_CHURROS", leaves: true);
         Register("PopupPromotion");
         UIManager.instance.list_Promotion.Add(new());
         var reply = Reply;
@@ -103,7 +105,7 @@ public sealed class LobbyStartTests : IDisposable
         Host.Until(() => shown.Count > 0);
         using var other = PopupManager.instance.Guard.Take();
         Host.Advance(1);
-        Assert.Equal(["PopupChurrosEvent", "stage 4", "PopupPromotion"], shown);
+        Assert.Equal(["EV_CHURROS", "stage 4", "PopupPromotion"], shown);
         // The lobby opened twice, and has lowered only its own guard.
         Assert.Equal(1, PopupManager.instance.guardCount);
     }
@@ -191,7 +193,7 @@ public sealed class LobbyStartTests : IDisposable
     }
 
     /// <summary>A popup that closes a moment later by itself.</summary>
-    void Register(string popup, bool play = false) => World.State<LobbyScreens>().Add<object?>(popup, (content, closed) =>
+    void Register(string popup) => World.State<LobbyScreens>().Add<object?>(popup, (content, closed) =>
     {
         shown.Add(content switch
         {
@@ -200,7 +202,18 @@ public sealed class LobbyStartTests : IDisposable
             int notice => $"{popup} {notice}",
             _ => popup,
         });
-        UIManager.instance.DelayOperation(0.1f, () => closed(play));
+        UIManager.instance.DelayOperation(0.1f, () => closed(false));
+    });
+
+    /// <summary>The screen of an event that closes a moment later by itself.</summary>
+    /// <param name="leaves">The player goes on to a play.</param>
+    void Register(string key, bool leaves) => GameEvents.Current.Replace(GameEvents.Current.Find(key)! with
+    {
+        Enter = visit =>
+        {
+            shown.Add(key);
+            UIManager.instance.DelayOperation(0.1f, () => visit.Closed!(leaves));
+        },
     });
 
     void Enter() => SceneManager.instance.ChangeScene("Episode");

@@ -12,12 +12,23 @@ public sealed class LobbyPopups : Component
     {
         [EPISODEPOPUP_STATE.ATTENDANCE] = ("PopupAttendance", static lobby => lobby.loginAttendData, EPISODEPOPUP_STATE.NOTICEDETAIL),
         [EPISODEPOPUP_STATE.GIMO] = ("PopupGetCharacter", static lobby => lobby.collectGimoData is { gimo: not null } guest ? guest : null, EPISODEPOPUP_STATE.NEW_EPISODE),
-        [EPISODEPOPUP_STATE.AZIT] = ("PopupAzitStart", static lobby => lobby.azitEventData is { newParticipation: true } azit ? azit : null, EPISODEPOPUP_STATE.END),
-        [EPISODEPOPUP_STATE.CHEERUP] = ("PopupCheerUpStart", static lobby => lobby.cheerUpEventData is { type: "new" } cheerUp ? cheerUp : null, EPISODEPOPUP_STATE.END),
-        [EPISODEPOPUP_STATE.WAVE2] = ("PopupWave2Start", static lobby => lobby.wave2EventData is { newParticipation: true } wave ? wave : null, EPISODEPOPUP_STATE.END),
     };
 
-    EventPopups events = null!;
+    /// <summary>The events that greet the player, and what follows one by which the player went on elsewhere.</summary>
+    static readonly Dictionary<EPISODEPOPUP_STATE, (string Event, EPISODEPOPUP_STATE AfterLeaving)> greetings = new()
+    {
+        [EPISODEPOPUP_STATE.CHURROS] = ("EV_CHURROS", EPISODEPOPUP_STATE.CHURROSGO),
+        [EPISODEPOPUP_STATE.WAVE] = ("EV_WAVE", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.WAVEDECO] = ("EV_WAVEDECO", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.FIZZOGUN] = ("EV_FIZZOGUN1", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.MINIGAME] = ("EV_MINIGAME", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.SEASON] = ("EV_SEASON", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.AZIT] = ("EV_AZIT", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.CHEERUP] = ("EV_CHEERUP", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.WAVE2] = ("EV_WAVE2", EPISODEPOPUP_STATE.END),
+        [EPISODEPOPUP_STATE.ZNPASS] = ("EV_ZNPASS", EPISODEPOPUP_STATE.END),
+    };
+
     InputGuard.Hold? guard;
     int steps;
 
@@ -46,6 +57,11 @@ public sealed class LobbyPopups : Component
             Show(row.Popup, row.Content(Lobby), row.Next, otherwise: state + 1);
             return;
         }
+        if (greetings.TryGetValue(state, out var greeting))
+        {
+            Greet(GameEvents.Current.Find(greeting.Event)!, next: NextOf(state), greeting.AfterLeaving);
+            return;
+        }
         switch (state)
         {
             case EPISODEPOPUP_STATE.FIRSTPACKAGE: ShowPopupFirstPackage(); break;
@@ -54,16 +70,9 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
             case EPISODEPOPUP_STATE.REVIEW: ShowOnce("PopupReview", LobbyPrompts.TakeReview, EPISODEPOPUP_STATE.LEADLOGIN); break;
             case EPISODEPOPUP_STATE.LEADLOGIN: ShowOnce("PopupLeadLogin", LobbyPrompts.TakeLoginPrompt, EPISODEPOPUP_STATE.GIMO); break;
-            case EPISODEPOPUP_STATE.CHURROS: events.ShowPopupChurros(); break;
-            case EPISODEPOPUP_STATE.CHURROSGO: events.ShowChurrosGameStart(); break;
+            case EPISODEPOPUP_STATE.CHURROSGO: ShowChurrosGameStart(); break;
             case EPISODEPOPUP_STATE.TEAMBATTLE: ShowTeamBattleResult(); break;
             case EPISODEPOPUP_STATE.PROMOTION: ShowPromotion(); break;
-            case EPISODEPOPUP_STATE.WAVE: events.ShowPopupWave(); break;
-            case EPISODEPOPUP_STATE.WAVEDECO: events.ShowPopupWaveDeco(); break;
-            case EPISODEPOPUP_STATE.FIZZOGUN: events.ShowPopupFizzoGun(); break;
-            case EPISODEPOPUP_STATE.MINIGAME: events.ShowPopupMiniGame(); break;
-            case EPISODEPOPUP_STATE.SEASON: events.ShowPopupSeasonEvent(); break;
-            case EPISODEPOPUP_STATE.ZNPASS: events.ShowPopupZnPass(); break;
             case EPISODEPOPUP_STATE.NEXT_STAGE: SetNextStage(); break;
             case EPISODEPOPUP_STATE.END: SetEpisodeOtherState(); break;
             case EPISODEPOPUP_STATE.MYSTERYBOX or EPISODEPOPUP_STATE.NEW_EPISODE: SetEpisodePopupState(state + 1); break;
@@ -91,14 +100,52 @@ public sealed class LobbyPopups : Component
             goOn(otherwise);
     }
 
+    /// <summary>Lets an event show what it has for the player.</summary>
+    void Greet(GameEvent row, EPISODEPOPUP_STATE next, EPISODEPOPUP_STATE afterLeaving)
+    {
+        var goOn = FromHere();
+        if (row is { Enter: not null, IsRunning: true })
+            row.Greet(row, new(Opened: ReleaseLobby, Closed: left => goOn(left ? afterLeaving : next), Failed: () => AfterMessages(() => goOn(next))));
+        else
+            goOn(next);
+    }
+
+    /// <summary>The step back to the churros' game leads over the next one.</summary>
+    static EPISODEPOPUP_STATE NextOf(EPISODEPOPUP_STATE state) => state == EPISODEPOPUP_STATE.CHURROS ? EPISODEPOPUP_STATE.TEAMBATTLE : state + 1;
+
+    /// <summary>From the churros to the highest stage. When the player doesn't start it, the rest is shown after all.</summary>
+    void ShowChurrosGameStart()
+    {
+        var (nextStage, clearedStage) = (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex);
+        var goOn = FromHere();
+        var found = GameStart.Open(GlobalDataManager.UserData.userMaxStage, opened: () =>
+        {
+            Lobby.nextStageOpenFlag = 0;
+            SetEpisodePopupState(EPISODEPOPUP_STATE.END);
+            goOn = FromHere();
+        }, closed: () =>
+        {
+            (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (nextStage, clearedStage);
+            goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
+        });
+        if (!found)
+            goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
+    }
+
+    /// <summary>Does what the button of the wanted event does.</summary>
+    static void OpenForceEvent()
+    {
+        var wanted = Lobby.openForceEvent;
+        Lobby.openForceEvent = "";
+        GameEvents.Current.Enter(wanted);
+    }
+
     /// <summary>Runs this when the player has read a message that came in between, such as that of a failed request.</summary>
     internal void AfterMessages(Action then)
     {
         if (this.Alive())
             StartRoutine(UntilRead(then));
     }
-
-    protected override void OnCreated() => events = new EventPopups(this);
 
     protected override void OnDestroyed() => ReleaseLobby();
 
@@ -201,7 +248,7 @@ public sealed class LobbyPopups : Component
             Screens.Open("PopupFriendRank");
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
-        EventPopups.OpenForceEvent();
+        OpenForceEvent();
         Lobby.isEndLoungePacket = true;
         Screens.StartTutorial();
     }

@@ -1,0 +1,35 @@
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>How events greet the player in the lobby, and how they open.</summary>
+public static class EventGreeting
+{
+    /// <summary>Who is new is invited, who comes from a play of it goes on there.</summary>
+    public static void InviteOrReturn(GameEvent row, EventVisit visit)
+    {
+        var isNew = row.IsNew(UIManager.instance);
+        if (isNew && row.Invite != null)
+            row.Invite(() => row.Enter!(visit));
+        else if (row.TakeReturn() || isNew)
+            row.Enter!(visit);
+        else
+            visit.Closed?.Invoke(false);
+    }
+
+    /// <summary>Asks the server for the event's screen and opens it.</summary>
+    /// <param name="open">Opens it with the reply, and calls back when it has closed: with true when the player goes on elsewhere.</param>
+    public static Action<EventVisit> Ask<TReply>(Func<ToS_Base> request, Action<TReply, Action<bool>> open) where TReply : ToC_Base => visit =>
+        NetworkManager.instance.sendPacket<TReply>(request(), reply =>
+        {
+            visit.Opened?.Invoke();
+            open(reply, visit.Closed ?? (static _ => { }));
+        }, visit.Failed);
+
+    /// <summary>Changes to the event's own scene.</summary>
+    public static Action<EventVisit> GoTo(string scene) => visit =>
+    {
+        visit.Closed?.Invoke(true);
+        SceneManager.instance.ChangeScene(scene);
+    };
+}

@@ -1,0 +1,30 @@
+namespace Zuno.Game;
+
+/// <summary>An event as the lobby, the messages and the other screens see it. Its folder has its row, <see cref="GameEvents"/> lists them all.</summary>
+/// <param name="Key">Its name in tables and requests, such as "EV_WAVE".</param>
+/// <param name="Record">What the lobby's last reply told of it; null while it doesn't run.</param>
+public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
+{
+    /// <summary>Leads to its screen, as its button in the lobby does. Null while the game has none.</summary>
+    public Action<EventVisit>? Enter { get; init; }
+
+    /// <summary>Whether the player hasn't joined yet.</summary>
+    public Func<UIManager, bool> IsNew { get; init; } = static _ => false;
+
+    /// <summary>Tells who is new what it is about, then goes on.</summary>
+    public Action<Action>? Invite { get; init; }
+
+    /// <summary>Whether the player comes from a play of it and goes on there. The note of it is used up.</summary>
+    public Func<bool> TakeReturn { get; init; } = static () => false;
+
+    /// <summary>What it shows by itself when the player comes to the lobby.</summary>
+    public Action<GameEvent, EventVisit> Greet { get; init; } = EventGreeting.InviteOrReturn;
+
+    public bool IsRunning => Record(UIManager.instance) != null;
+}
+
+/// <summary>What happens around a visit to an event.</summary>
+/// <param name="Opened">Its screen shows.</param>
+/// <param name="Closed">The visit is over, or there was nothing to see. True when the player went on elsewhere, to a play or to another scene.</param>
+/// <param name="Failed">The event couldn't be reached; the player is being told why.</param>
+public sealed record EventVisit(Action? Opened = null, Action<bool>? Closed = null, Action? Failed = null);

@@ -1,0 +1,30 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The events of the game, a row each.</summary>
+public sealed class GameEvents
+{
+    readonly Dictionary<string, GameEvent> rows = ((GameEvent[])
+    [
+        WavePartyEvent.Row, JigsawEvent.Row, RoomMakeoverEvent.Row, BubbleBlasterEvent.Row, ChurrosEvent.Row, SnakeEvent.Row, SeasonEvent.Row, HideoutEvent.Row,
+        CheerUpEvent.Row, TeamBattleEvent.Row, BrandChallengeEvent.Row, PassEvent.Row, AmethystGachaEvent.Row, StampsEvent.Row,
+    ]).ToDictionary(static row => row.Key);
+
+    public static GameEvents Current => World.Current.State<GameEvents>();
+
+    public IEnumerable<GameEvent> All => rows.Values;
+
+    /// <summary>The row of an event. Both runs of the bubble blaster have the same.</summary>
+    public GameEvent? Find(string key) => rows.GetValueOrDefault(key == "EV_FIZZOGUN2" ? "EV_FIZZOGUN1" : key);
+
+    /// <summary>Does what the button of an event does, if it runs.</summary>
+    public void Enter(string key)
+    {
+        if (Find(key) is { Enter: { } enter, IsRunning: true })
+            enter(new());
+    }
+
+    /// <summary>Puts another row in the place of the one with its key.</summary>
+    internal void Replace(GameEvent row) => rows[row.Key] = row;
+}

@@ -1,0 +1,10 @@
+namespace Zuno.Game;
+
+/// <summary>A tower to climb, a day at a time.</summary>
+static class HideoutEvent
+{
+    public static readonly GameEvent Row = new("EV_AZIT", static lobby => lobby.azitEventData)
+    {
+        IsNew = static lobby => lobby.azitEventData is { newParticipation: true },
+    };
+}

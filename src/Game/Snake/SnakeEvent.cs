@@ -1,0 +1,11 @@
+namespace Zuno.Game;
+
+/// <summary>The snake run with its medals.</summary>
+static class SnakeEvent
+{
+    public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData is { startReward: not null } or { rmnTime: >= 0 } or { rankRewarded: true } ? lobby.miniGameEventData : null)
+    {
+        IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
+        TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_miniGameOpenPopup),
+    };
+}
