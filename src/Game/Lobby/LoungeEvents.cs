@@ -3,12 +3,10 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>Takes over what the lobby's reply tells of notices, events, sales and mails, and stamps what runs out with its arrival.</summary>
+/// <summary>Takes over what the lobby's reply tells of notices, events, sales and mails.</summary>
 static class LoungeEvents
 {
     static UIManager Lobby => UIManager.instance;
-
-    static long Now => World.Current.Time.UnixNow;
 
     public static void Apply(ToC_lounge reply)
     {
@@ -20,7 +18,7 @@ static class LoungeEvents
         EpisodeManager.SetMailBoxBadge();
         EpisodeManager.SetMailBoxSpecialAnim(reply.mailSpecialCount);
         TakeGachaEvents(reply);
-        Replace(Lobby.list_SellCoolTime, reply.sellInfo, static sale => sale.productCode, static sale => sale.packetTime = Now);
+        Replace(Lobby.list_SellCoolTime, reply.sellInfo, static sale => sale.productCode);
         GlobalDataManager.keyBlockGen = reply.mysteryBoxEvent != null;
         QueueMessages(reply);
         Lobby.loginAttendData = reply.loginAttend;
@@ -33,41 +31,31 @@ static class LoungeEvents
         Lobby.list_BannerDetail = [.. reply.sysBannerEvents ?? []];
         Lobby.list_Banner = [.. reply.bannerEvents ?? []];
         Lobby.list_BannerInfo = [.. reply.bannerList ?? []];
-        foreach (var banner in Lobby.list_BannerInfo)
-            banner.updTime = Now;
         Lobby.gachaBanner = reply.gachaBannerEvents is [var first, ..] ? first : -1;
     }
 
     static void TakeEvents(ToC_lounge reply)
     {
-        Replace(Lobby.list_Event, reply.eventList, static row => row.eventId, static row => row.updTime = Now);
+        Replace(Lobby.list_Event, reply.eventList, static row => row.eventId);
         Lobby.list_EventStageClearData = [.. reply.stageClearEvent ?? []];
         Lobby.spinNibbetData = reply.loginEvent;
-        if ((Lobby.stempEventData = reply.collectStampsEvent) is { } stamps)
-            stamps.packetTime = Now;
+        Lobby.stempEventData = reply.collectStampsEvent;
         // A finished team battle stays known until the next one.
         if (reply.teambattleInfo is { } battle)
-        {
-            battle.packetTime = Now;
             Lobby.teamBattleData = battle;
-        }
-        if ((Lobby.churrosData = reply.findingChurrosEvent) is { } churros)
-            churros.packetTime = Now;
+        Lobby.churrosData = reply.findingChurrosEvent;
         Lobby.seasonEventData = reply.seasonEvent;
         Lobby.azitEventData = reply.azitEvent;
         Lobby.fizzoGunEventData = GunEvent(reply.fizzoGunEvent, reply.fizzoGunEvent2);
         Lobby.waveEventData = reply.waveEvent;
         Lobby.waveDecoEventData = reply.wedEvent;
         Lobby.miniGameEventData = reply.minigameInfo;
-        if ((Lobby.cheerUpEventData = reply.cheerupEvent) is { } cheerUp)
-            cheerUp.packetTime = Now;
-        if ((Lobby.wave2EventData = reply.wave2Event) is { } wave2)
-            wave2.packetTime = Now;
+        Lobby.cheerUpEventData = reply.cheerupEvent;
+        Lobby.wave2EventData = reply.wave2Event;
         Lobby.amethystGachaEventData = reply.agachaEvent;
         Lobby.collectGimoData = reply.collectGimo;
         Lobby.znPassEventData = reply.znpassEvent;
-        if ((Lobby.znChallengeEventData = reply.zncEvent) is { } challenge)
-            challenge.packetTime = Now;
+        Lobby.znChallengeEventData = reply.zncEvent;
     }
 
     /// <summary>The one on show of two gun events: the first until its end, and as long as its prizes can be seen if there is no second.</summary>
@@ -76,12 +64,9 @@ static class LoungeEvents
 
     static void TakeGachaEvents(ToC_lounge reply)
     {
-        if ((Lobby.propUpData = reply.propUpEvent) is { } better)
-            better.packetTime = Now;
-        if ((Lobby.specialGachaData = reply.specialGachaEvent) is { } special)
-            special.packetTime = Now;
-        if ((Lobby.newCharData = reply.newCharEvent) is { } newCharacter)
-            newCharacter.packetTime = Now;
+        Lobby.propUpData = reply.propUpEvent;
+        Lobby.specialGachaData = reply.specialGachaEvent;
+        Lobby.newCharData = reply.newCharEvent;
         EpisodeManager.Find<GachaEventBadge>()?.Show();
     }
 
@@ -98,13 +83,10 @@ static class LoungeEvents
         MassMessages.AddMassMessageEpisodeReward(reply.episodeRewards);
     }
 
-    static void Replace<TKey, TRow>(Dictionary<TKey, TRow> rows, List<TRow>? received, Func<TRow, TKey> key, Action<TRow> stamp) where TKey : notnull
+    static void Replace<TKey, TRow>(Dictionary<TKey, TRow> rows, List<TRow>? received, Func<TRow, TKey> key) where TKey : notnull
     {
         rows.Clear();
         foreach (var row in received ?? [])
-        {
-            stamp(row);
             rows[key(row)] = row;
-        }
     }
 }

@@ -106,10 +106,8 @@ public sealed class PanelEpisode : Component
         Lobby.isMaxClearNewEpOpen = reply.maxClearNewEpOpen;
         Lobby.isMaxStageClear = reply.maxStageClear;
         Lobby.noticeShopPackageGroupsData = reply.shop?.packageGroups ?? [];
-        if ((Lobby.rubyBonusEvent = reply.rubySaleEvent) is { } rubies)
-            rubies.packetTime = World.Current.Time.UnixNow;
-        if ((Lobby.coinBonusEvent = reply.coinSaleEvent) is { } coins)
-            coins.packetTime = World.Current.Time.UnixNow;
+        Lobby.rubyBonusEvent = reply.rubySaleEvent;
+        Lobby.coinBonusEvent = reply.coinSaleEvent;
     }
 
     static void InitUserState(ToC_lounge reply)

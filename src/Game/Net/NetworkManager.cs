@@ -109,7 +109,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
 
         var replyType = Packets.ReplyType(Packets.OperationOf(packet.GetType()))!;
         var request = Prepare(packet);
-        var job = World.Background.Run(cancel => PacketOutcome.Of(request, replyType, cancel));
+        var clock = World.Time;
+        var job = World.Background.Run(cancel => PacketOutcome.Of(request, replyType, clock, cancel));
         yield return Wait.Run(job.Within(timeout));
 
         var outcome = job.TimedOut ? new(ErrorReason.timeout) : job.Result;

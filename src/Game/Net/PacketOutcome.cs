@@ -1,6 +1,7 @@
 using System.Net;
 using System.Text;
 using System.Text.Json;
+using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -17,14 +18,14 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
 
     public IReadOnlyList<string> Cookies { get; private init; } = [];
 
-    public static async Task<PacketOutcome> Of(HttpRequestMessage request, Type replyType, CancellationToken cancel)
+    public static async Task<PacketOutcome> Of(HttpRequestMessage request, Type replyType, GameTime clock, CancellationToken cancel)
     {
         try
         {
             var reply = await Http.Send(request, cancel);
             return reply.IsError
                 ? new(NetworkManager.ErrorReason.wwwError) { Text = $"{reply.Status} {(HttpStatusCode)reply.Status}" }
-                : Read(reply, replyType);
+                : Read(reply, replyType, clock.UnixNow);
         }
         // Whatever it was, the sender must hear of it.
         catch (Exception error) when (error is not OperationCanceledException)
@@ -33,7 +34,7 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
         }
     }
 
-    static PacketOutcome Read(HttpReply reply, Type replyType)
+    static PacketOutcome Read(HttpReply reply, Type replyType, long now)
     {
         try
         {
@@ -42,7 +43,7 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
             {
                 return new(NetworkManager.ErrorReason.noError)
                 {
-                    Reply = (ToC_Base)PacketJson.Read(data.Span, replyType),
+                    Reply = (ToC_Base)PacketJson.Read(data.Span, replyType, now),
                     Text = Secrets.Blank(data.Span),
                     Cookies = reply.Cookies,
                 };

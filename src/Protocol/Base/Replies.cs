@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>Every reply.</summary>
@@ -34,4 +36,6 @@ public class ToC_UBase : ToC_Base
     /// <summary>Above 0 when decoration tickets were given for decorations owned already.</summary>
     public int newGiftDecoTicket = emptyValue;
     public ZnPassMissionReward? znpassMissionCompletion;
+    /// <summary>Filled by the client: when the reply arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>One reward: kind, what, how many.</summary>
@@ -33,4 +35,6 @@ public class EventAdBase
 {
     public string adCode = "";
     public long coolTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }

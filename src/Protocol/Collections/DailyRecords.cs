@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The churros event.</summary>
@@ -37,6 +39,8 @@ public class MysteryBoxEvent
 {
     public int boxGrade, key;
     public long rmnTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>What a box brought.</summary>

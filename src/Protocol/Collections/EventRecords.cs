@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>A running event.</summary>
@@ -47,6 +49,8 @@ public class AmethystGachaInfo
     public long rmnTime;
     /// <summary>A special reward can be taken.</summary>
     public bool specialFlag;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>An offer shown after a stage.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The gun event in the lobby.</summary>
@@ -16,6 +18,8 @@ public class FizzoGunEvent
     public int oldRank, rank;
     public FizzoGunRanking? myRanking;
     public List<EventReward>? rankReward;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A row of the gun league.</summary>

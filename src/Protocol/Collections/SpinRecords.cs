@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The spin event in the lobby.</summary>
@@ -5,6 +7,8 @@ public class LoginEventData
 {
     public int progCount, completeFlag;
     public long cooltime, rmnTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A slot of the wheel.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The wave event in the lobby.</summary>
@@ -8,6 +10,8 @@ public class WaveEvent
     public bool newParticipation, completeFlag;
     /// <summary>Character type of the speech bubble, or empty.</summary>
     public string charCode = "";
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>The second wave event in the lobby.</summary>
@@ -28,6 +32,8 @@ public class WaveDecoEvent
     public long rmnTime;
     public bool newParticipation, completeFlag;
     public int waveOrder;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A stage of a wave: stage <c>stage</c> of the file <c>episode</c>, at place <c>index</c> from 0.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The pass in the lobby; the server counts completed levels.</summary>
@@ -10,6 +12,8 @@ public class ZnPassEvent
     public int znpassType;
     public int premiumPurchaseCount;
     public bool levelReward, isSeasonStart;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>Which rewards of a level were taken.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The hideout in the lobby.</summary>
@@ -12,6 +14,8 @@ public class AzitEvent
     public int oldRank, rank;
     public AzitRanking? myRanking;
     public EventReward? rankReward;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A floor of the hideout; <c>realStage</c> is the normal stage that it plays.</summary>

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The cheer-up event in the lobby.</summary>
@@ -27,6 +29,8 @@ public class CheerUpLeader
 {
     public string charType = "";
     public long remainTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>The character chosen for a round.</summary>

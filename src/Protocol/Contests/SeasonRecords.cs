@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The season in the lobby.</summary>
@@ -6,6 +8,8 @@ public class SeasonEventData
     public string eventCode = "";
     public bool newParticipation, completeFlag;
     public long rmnTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A stage of the season map.</summary>

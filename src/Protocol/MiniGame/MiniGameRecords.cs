@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Zuno.Protocol;
 
 /// <summary>The snake event in the lobby.</summary>
@@ -8,6 +10,8 @@ public class MiniGameInfo
     public EventReward? startReward;
     public bool rankRewarded;
     public EventReward? rankReward;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>An ad offer of the snake event.</summary>
@@ -18,6 +22,8 @@ public class MiniGameBuff
 {
     public string buffCode = "";
     public long remainTime;
+    /// <summary>Filled by the client: when the record arrived.</summary>
+    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>How often a gift was taken.</summary>

@@ -14,13 +14,29 @@ public static class PacketJson
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new RequestConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, StampArrival } },
     };
+
+    [ThreadStatic] static long arrival;
 
     public static byte[] Write(object packet) =>
         JsonSerializer.SerializeToUtf8Bytes(packet, packet.GetType(), Options);
 
     public static T Read<T>(ReadOnlySpan<byte> json) where T : class => (T)Read(json, typeof(T));
+
+    /// <param name="arrivedAt">Unix time. What runs out keeps it as its <c>packetTime</c> or <c>updTime</c>, so that the seconds left can be counted at any later moment.</param>
+    public static object Read(ReadOnlySpan<byte> json, Type type, long arrivedAt)
+    {
+        arrival = arrivedAt;
+        try
+        {
+            return Read(json, type);
+        }
+        finally
+        {
+            arrival = 0;
+        }
+    }
 
     public static object Read(ReadOnlySpan<byte> json, Type type) =>
         JsonSerializer.Deserialize(json, type, Options) ?? throw new JsonException($"null instead of a {type.Name}");
@@ -60,6 +76,16 @@ public static class PacketJson
         foreach (var member in type.Properties)
             if (member.PropertyType == typeof(int))
                 member.ShouldSerialize = (_, value) => value is not ToC_UBase.emptyValue;
+    }
+
+    static void StampArrival(JsonTypeInfo type)
+    {
+        if ((type.Type.GetField("packetTime") ?? type.Type.GetField("updTime")) is { } stamp && stamp.FieldType == typeof(long))
+            type.OnDeserialized = record =>
+            {
+                if (arrival != 0)
+                    stamp.SetValue(record, arrival);
+            };
     }
 
     /// <summary>Writes a request with all members of its own class wherever the base class is declared.</summary>

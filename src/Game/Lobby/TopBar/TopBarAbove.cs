@@ -1,0 +1,55 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Shows the bar with the currencies above a popup while that is open: <c>&lt;TopBarAbove type="GACHA"/&gt;</c> in its layout.
+/// When it closes, the bar goes back to where the popup below it, or the scene, has it.</summary>
+public sealed class TopBarAbove : Component
+{
+    /// <summary>Above all panels of its popup, below the next one.</summary>
+    const int Height = 28;
+
+    /// <summary>Which counters it shows.</summary>
+    public PanelTopType Type { get; set; } = PanelTopType.NORMAL;
+
+    protected override void OnShown() => World.State<Stack>().Add(this);
+
+    protected override void OnHidden() => World.State<Stack>().Remove(this);
+
+    /// <summary>Who wants the bar; the newest has it.</summary>
+    sealed class Stack
+    {
+        readonly List<TopBarAbove> wanting = [];
+        (int Depth, PanelTopType Type, bool Shows) before;
+
+        public void Add(TopBarAbove popup)
+        {
+            PopupManager.instance.initPopupManager();
+            var bar = PopupManager.instance.panelUITop;
+            if (bar == null)
+                return;
+            wanting.RemoveAll(static other => !other.Alive());
+            if (wanting.Count == 0)
+                before = (bar.GetPanelDepth(), bar.type, bar.Object.Active);
+            wanting.Remove(popup);
+            wanting.Add(popup);
+            Place(bar);
+        }
+
+        public void Remove(TopBarAbove popup)
+        {
+            if (wanting.Remove(popup) && PopupManager.instance.panelUITop is { } bar && bar.Alive())
+                Place(bar);
+        }
+
+        void Place(PanelUITop bar)
+        {
+            var (depth, type, shows) = wanting is [.., var newest] ? (newest.Get<Panel>()!.Depth + Height, newest.Type, true) : before;
+            // A hidden bar takes no depth.
+            bar.Show(true);
+            bar.SetPanelDepth(depth);
+            bar.setPanelTopType(type);
+            bar.Show(shows);
+        }
+    }
+}
