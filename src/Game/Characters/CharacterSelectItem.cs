@@ -43,5 +43,5 @@ public sealed class CharacterSelectItem : Component
 
     public void Clicked_Detail() => detailQuest.Click(GlobalDataManager.QuestEventData.ecDataCharacterDetail, () => Screens.ShowDetailAt?.Invoke(index));
 
-    public void Clicked_Use() => PopupManager.instance.Open<PopupCharacterSelect>()!.Init(m_charData!, Screens.Team);
+    public void Clicked_Use() => PopupManager.instance.Open<PopupCharacterSelect>().Init(m_charData!, Screens.Team);
 }

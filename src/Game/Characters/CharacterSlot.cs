@@ -59,12 +59,7 @@ public sealed class CharacterSlot : Component
         m_potionBtnObj.Active = Screens.UsePotions != null || LimitBreakOffer.IsDue(charData);
     }
 
-    public void Clicked_Empty()
-    {
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init();
-        message.SetSystemText("CHAR_ALERT_NEED_SELECT");
-    }
+    public void Clicked_Empty() => Message.Tell("CHAR_ALERT_NEED_SELECT");
 
     public void Clicked_Cha()
     {
@@ -79,9 +74,7 @@ public sealed class CharacterSlot : Component
         var highest = tables.getMaxLv(character.tierNo, tables.GetCharGradeData(character.tierNo)?.limitcount ?? 0);
         if (GOHelper.GetShownLevel(character.exp, character.tierNo) >= highest)
         {
-            var message = PopupManager.instance.Open<PopupSystem>()!;
-            message.Init();
-            message.SetSystemText("CHAR_LV_MAX_TIP");
+            Message.Tell("CHAR_LV_MAX_TIP");
         }
         else if (LimitBreakOffer.IsDue(character))
         {

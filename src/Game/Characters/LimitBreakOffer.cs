@@ -15,23 +15,17 @@ public static class LimitBreakOffer
     }
 
     /// <param name="broken">Gets the character after the break.</param>
-    public static void Show(CharacterData character, Action<CharacterData> broken)
+    public static void Show(CharacterData character, Action<CharacterData> broken) => Message.Show(offer =>
     {
-        var offer = PopupManager.instance.Open<PopupSystem>()!;
         offer.Init(SYSTEMPOPUP_TYPE.CHARACTERBREAK, okCallback: _ => Buy(character, broken));
         offer.SetCharacterBreak(character);
-    }
+    });
 
     static void Buy(CharacterData character, Action<CharacterData> broken)
     {
         var cost = MasterData.instance.GetCharGradeData(character.tierNo)?.GetBreakCost(character.breakCount + 1) ?? 0;
-        if (GlobalDataManager.UserData.userCoin < cost)
-        {
-            var message = PopupManager.instance.Open<PopupSystem>()!;
-            message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ => UIManager.instance.OpenGoods?.Invoke(GoodsTableType.COIN));
-            message.SetBuyCash("COIN");
+        if (!Purse.Has("COIN", cost))
             return;
-        }
         NetworkManager.instance.sendPacket<ToC_limitbreakwithcoin>(new ToS_limitbreakwithcoin { charCode = character.charCode }, reply =>
         {
             if (reply.myBuddy is { } grown)

@@ -8,13 +8,12 @@ static class MessageTrial
     const string Decoration = "deco_hom_01_07_sofa";
 
     /// <param name="style">One of the samples below.</param>
-    public static void Open(string style)
+    public static void Open(string style) => Message.Show(popup =>
     {
-        var popup = PopupManager.instance.Open<PopupSystem>()!;
         var (type, fill) = Samples(popup)[style];
         popup.Init(type);
         fill();
-    }
+    }, replaces: true);
 
     static Dictionary<string, (SYSTEMPOPUP_TYPE Type, Action Fill)> Samples(PopupSystem popup) => new()
     {

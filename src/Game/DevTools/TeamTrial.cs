@@ -10,7 +10,7 @@ static class TeamTrial
     {
         var playing = Grown("C_QZ02_004", 120);
         GlobalDataManager.UserData.userCharCode = playing.charCode;
-        PopupManager.instance.Open<PopupCharacterSelect>()!.Init(Grown(joining, 0), [playing, Grown("C_QJ03_006", 4000), null]);
+        PopupManager.instance.Open<PopupCharacterSelect>().Init(Grown(joining, 0), [playing, Grown("C_QJ03_006", 4000), null]);
     }
 
     static CharacterData Grown(string code, int experience)

@@ -59,13 +59,10 @@ public static class MassMessages
 
     static void ShowText(MassMessage message, Action read)
     {
-        var popup = PopupManager.instance.Open<PopupSystem>()!;
-        popup.Init(okCallback: _ => read());
-        popup.onUnanswered = read;
         if (message.msgType == TextKey)
-            popup.SetSystemText(message.msgKey, message.msgParam);
+            Message.Tell(read, message.msgKey, message.msgParam);
         else
-            popup.IgnoreSetSystemText(message.msgInput);
+            Message.TellText(message.msgInput, read);
     }
 
     static void Add(string key, List<EventReward>? rewards, object? argument = null)

@@ -73,7 +73,7 @@ public sealed class PanelEpisode : Component
     static IEnumerator<Wait> LeaveWithoutReply()
     {
         Lobby.isEndLoungePacket = true;
-        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
+        yield return Wait.Until(static () => !Message.IsOpen);
         if (PopupManager.instance.loading != null && !SceneManager.instance.b_SceneLoading)
             SceneManager.instance.ChangeScene("Title");
     }
@@ -152,10 +152,5 @@ public sealed class PanelEpisode : Component
 
     static int Setting(string name) => int.Parse(MasterData.instance.startTable[name].startvalue, CultureInfo.InvariantCulture);
 
-    static void onEscape()
-    {
-        var question = PopupManager.instance.Open<PopupSystem>();
-        question?.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: static _ => World.Current.RequestQuit());
-        question?.SetSystemText("CONFIRM_GAME_END");
-    }
+    static void onEscape() => Message.Ask(World.Current.RequestQuit, "CONFIRM_GAME_END");
 }

@@ -22,9 +22,10 @@ static class RewardMessages
         }
         var reward = message.rewards[index];
         var fromTable = message.msgType == MassMessages.TextKey;
-        var popup = PopupManager.instance.Open<PopupSystem>()!;
-        popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => ShowNext(message, index + 1, read));
-        popup.onUnanswered = read;
-        popup.SetGachaReward(fromTable ? message.msgKey : message.msgInput, message.msgParam?.ToString() ?? "", reward.rewardType, reward.rewardCode, reward.rewardCount, fromTable);
+        Message.Show(popup =>
+        {
+            popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => ShowNext(message, index + 1, read));
+            popup.SetGachaReward(fromTable ? message.msgKey : message.msgInput, message.msgParam?.ToString() ?? "", reward.rewardType, reward.rewardCode, reward.rewardCount, fromTable);
+        }, unanswered: read);
     }
 }

@@ -8,8 +8,9 @@ public sealed class FailedRequest
     readonly Action<ToC_Base>? callback;
     Action? onFailure;
 
-    internal FailedRequest(ToS_Base request, PacketOutcome outcome, Action<ToC_Base>? callback, Action? onFailure)
+    internal FailedRequest(ToS_Base request, PacketOutcome outcome, Action<ToC_Base>? callback, Action? onFailure, int attempt)
     {
+        Attempt = attempt;
         Request = request;
         Reason = outcome.Reason;
         Error = outcome.Error;
@@ -21,6 +22,9 @@ public sealed class FailedRequest
     public ToS_Base Request { get; }
 
     public NetworkManager.ErrorReason Reason { get; }
+
+    /// <summary>1 for a request that was sent once.</summary>
+    public int Attempt { get; }
 
     /// <summary>What the server said; null for other reasons, and when that can't be read.</summary>
     public ToC_Error? Error { get; }
@@ -36,7 +40,7 @@ public sealed class FailedRequest
     {
         var failure = onFailure;
         onFailure = null;
-        NetworkManager.instance.sendPacket(Request, callback, failure);
+        NetworkManager.instance.Repeat(Request, callback, failure, Attempt + 1);
     }
 
     /// <summary>Tells the sender, once, that no reply will come.</summary>

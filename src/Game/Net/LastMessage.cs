@@ -9,9 +9,9 @@ static class LastMessage
     public static void ShowMaintenance(string noticeUrl)
     {
         var language = Localizer.instance.getCurrentLocale().ToString().ToLowerInvariant();
-        PopupManager.instance.Open<PopupSystem>()?.Init(SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE,
+        Message.Show(popup => popup.Init(SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE,
             closeCallback: () => OpenAndQuit($"{noticeUrl}?lang={language}"),
-            okCallback: _ => World.Current.RequestQuit());
+            okCallback: static _ => World.Current.RequestQuit()), replaces: true);
     }
 
     public static void OpenAndQuit(string address)

@@ -33,15 +33,16 @@ public sealed class LoggedErrors
                 if (ZNBuildHelper.buildType is "DEV_ALPHA" or "DEV_BETA")
                     panel.Show(true);
             }
-            var popup = PopupManager.instance.Open<PopupSystem>();
-            popup?.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK, okCallback: static _ =>
+            telling = true;
+            Message.Show(popup =>
             {
-                GlobalDataManager.ClearUserData();
-                World.Current.RequestQuit();
-            });
-            popup?.IgnoreSetSystemText(closing.Now);
-            telling = popup != null;
-            popup?.onUnanswered = () => telling = false;
+                popup.Init(okCallback: static _ =>
+                {
+                    GlobalDataManager.ClearUserData();
+                    World.Current.RequestQuit();
+                });
+                popup.IgnoreSetSystemText(closing.Now);
+            }, unanswered: () => telling = false, replaces: true, outlivesScene: true);
         }
         finally
         {

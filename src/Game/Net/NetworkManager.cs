@@ -78,6 +78,10 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         StartRoutine(Send(packet, callback, onFailure, args));
     }
 
+    /// <summary>Sends a failed request again, whatever was sent lately.</summary>
+    internal void Repeat(ToS_Base packet, Action<ToC_Base>? callback, Action? onFailure, int attempt) =>
+        StartRoutine(Send(packet, callback, onFailure, [], attempt));
+
     /// <summary>The same for a sender who knows the class of its reply.</summary>
     public void sendPacket<TReply>(ToS_Base packet, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
         sendPacket(packet, reply => callback((TReply)reply), onFailure);
@@ -100,7 +104,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     /// <summary>Reports that the gateway failed, whatever was reported before.</summary>
     public void sendErrorLogForEndPoint() => StartRoutine(ErrorReport.Send("body empty", "", -1));
 
-    IEnumerator<Wait> Send(ToS_Base packet, Action<ToC_Base>? callback, Action? onFailure, object[] args)
+    IEnumerator<Wait> Send(ToS_Base packet, Action<ToC_Base>? callback, Action? onFailure, object[] args, int attempt = 1)
     {
         using var waiting = new WaitForReply(this);
         using var backKey = PopupManager.instance.EscapeLock.Take();
@@ -117,7 +121,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         if (outcome.Reason == ErrorReason.noError)
             Succeed(outcome, callback, args);
         else
-            Fail(new(packet, outcome, callback, onFailure));
+            Fail(new(packet, outcome, callback, onFailure, attempt));
     }
 
     HttpRequestMessage Prepare(ToS_Base packet)

@@ -10,6 +10,9 @@ static class RequestErrorDisplay
     const string UnknownError = "ERROR_UNKNOWN";
     const string NetworkError = "ERROR_NETWORK";
 
+    /// <summary>A request that a broken line stopped so often leads back to the title.</summary>
+    const int Attempts = 4;
+
     /// <summary>What is special about an error code of the server. The others show their own text with the code, and OK only closes it.</summary>
     static readonly Dictionary<int, Row> rows = new()
     {
@@ -28,7 +31,7 @@ static class RequestErrorDisplay
         [24021] = new() { ShowsCode = false },
         [26001] = new() { Key = "MG_ALERT_END", ShowsCode = false, Ok = static _ => GoTo("Episode") },
         [26004] = new() { ShowsCode = false, Ok = static _ => LeaveEvent() },
-        [26102] = new() { Instead = static _ => OfferRubies() },
+        [26102] = new() { Instead = static _ => Purse.OfferMore("RUBY") },
         [26502] = new() { ShowsCode = false },
         [30000] = new() { ShowsCode = false },
         [30001] = new() { ShowsCode = false, IsPlainText = true },
@@ -39,8 +42,10 @@ static class RequestErrorDisplay
         switch (failed.Reason)
         {
             case NetworkManager.ErrorReason.timeout:
-                failed.Offered = true;
-                Show(TextOf(NetworkError, -2), failed.Retry, failed.GiveUp);
+                OfferRetry(failed, -2);
+                break;
+            case NetworkManager.ErrorReason.wwwError when failed.Attempt < Attempts:
+                OfferRetry(failed, -4);
                 break;
             case NetworkManager.ErrorReason.packetParsingError:
                 Show(TextOf(NetworkError, -3), BackToTitle);
@@ -75,19 +80,22 @@ static class RequestErrorDisplay
         Show(text, row.Ok == null ? null : () => row.Ok(error));
     }
 
-    /// <param name="unanswered">Runs when another message takes the place of this one.</param>
-    static void Show(string text, Action? ok = null, Action? unanswered = null)
+    /// <summary>One answer counts for all requests that the line stopped meanwhile.</summary>
+    static void OfferRetry(FailedRequest failed, int code)
     {
-        var popup = PopupManager.instance.Open<PopupSystem>();
-        if (popup == null)
-        {
-            unanswered?.Invoke();
+        failed.Offered = true;
+        var stopped = World.Current.State<StoppedRequests>();
+        stopped.Add(failed);
+        if (stopped.Count > 1)
             return;
-        }
-        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK, okCallback: _ => ok?.Invoke());
-        popup.onUnanswered = unanswered;
-        popup.IgnoreSetSystemText(text);
+        Message.Show(popup =>
+        {
+            popup.Init(okCallback: _ => stopped.Take().ForEach(static request => request.Retry()));
+            popup.IgnoreSetSystemText(TextOf(NetworkError, code));
+        }, unanswered: () => stopped.Take().ForEach(static request => request.GiveUp()), outlivesScene: true);
     }
+
+    static void Show(string text, Action? ok = null) => Message.TellText(text, ok);
 
     /// <summary>The text with the code behind it. Before the texts are loaded, and for one that is missing, the built-in text tells the code.</summary>
     static string TextOf(string key, int code, bool showsCode = true)
@@ -120,17 +128,6 @@ static class RequestErrorDisplay
         BackToTitle();
     }
 
-    static void OfferRubies()
-    {
-        var popup = PopupManager.instance.Open<PopupSystem>();
-        popup?.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ =>
-        {
-            UIManager.instance.GetRubySellDataList();
-            UIManager.instance.OpenGoods?.Invoke(GoodsTableType.RUBY);
-        });
-        popup?.SetBuyCash("RUBY");
-    }
-
     /// <summary>The event of the stage is over: back to its screen, or to the lobby where it has none.</summary>
     static void LeaveEvent()
     {
@@ -153,6 +150,16 @@ static class RequestErrorDisplay
     }
 
     static void GoTo(string scene) => SceneManager.instance.ChangeScene(scene);
+
+    sealed class StoppedRequests : List<FailedRequest>
+    {
+        public List<FailedRequest> Take()
+        {
+            var taken = GetRange(0, Count);
+            Clear();
+            return taken;
+        }
+    }
 
     sealed record Row
     {

@@ -7,15 +7,13 @@ public sealed class AdsManager : Singleton<AdsManager>
     /// <param name="closed">Runs when it was closed early, or when there is none.</param>
     public void ShowAd(FiveRewardType fiveRewardType, Action onAdSuccess, Action? closed = null)
     {
-        if (PopupManager.instance.FindOpenPopup<PopupAd>() == null && PopupManager.instance.Open<PopupAd>() is { } ad)
+        if (PopupManager.instance.FindOpenPopup<PopupAd>() == null)
         {
             Logger.Log($"ad for {fiveRewardType}");
-            ad.Play(onAdSuccess, closed);
+            PopupManager.instance.Open<PopupAd>().Play(onAdSuccess, closed);
             return;
         }
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(sound: false);
-        message.SetSystemText("POP_WATCH_AD_FAIL");
+        Message.Tell("POP_WATCH_AD_FAIL");
         closed?.Invoke();
     }
 }

@@ -118,9 +118,7 @@ public sealed class GameManager : Component, IStagePart
             Log.Warning(error.Message);
             StoredFiles.Forget(GlobalDataManager.episodeFilename + ".ep");
             SceneManager.instance.closeLoadingPopup();
-            var popup = PopupManager.instance.Open<PopupSystem>();
-            popup?.Init(okCallback: static _ => SceneManager.instance.ChangeScene("Episode"));
-            popup?.SetSystemText("ALERT_STAGE_UNREADABLE");
+            Message.Tell(static () => SceneManager.instance.ChangeScene("Episode"), "ALERT_STAGE_UNREADABLE");
             return null;
         }
     }

@@ -48,7 +48,7 @@ public class PopupGameStart : GameStartBase
         var request = new ToS_stageinfo { stage = stageNum + 1, episode = episodeNum + 1, slotCharCodes = TeamSlots.All() };
         Send<ToC_stageinfo>(request, reply =>
         {
-            var popup = PopupManager.instance.Open<PopupGameStart>()!;
+            var popup = PopupManager.instance.Open<PopupGameStart>();
             popup.Init(reply, openCallback, closeCallback, isNotFocusEpisode, sortingOrder);
             popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
                 hasDecoration: isDecoFlag && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
@@ -149,19 +149,14 @@ public class PopupGameStart : GameStartBase
     }
 
     /// <summary>Clears the newest stage with a ticket of the mailbox.</summary>
-    public void Clicked_ClearTicket()
+    public void Clicked_ClearTicket() => Message.Ask(() => Send<ToC_stageclear>(new ToS_stageclear(), static _ =>
     {
-        var question = PopupManager.instance.Open<PopupSystem>()!;
-        question.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: static _ => Send<ToC_stageclear>(new ToS_stageclear(), static _ =>
-        {
-            GlobalDataManager.ClearUserData();
-            SceneManager.instance.ChangeScene("Episode");
-        }));
-        question.SetSystemText("CONFIRM_TICKET_SC", User.userMaxStage + 1);
-    }
+        GlobalDataManager.ClearUserData();
+        SceneManager.instance.ChangeScene("Episode");
+    }), "CONFIRM_TICKET_SC", User.userMaxStage + 1);
 
     public void Clicked_StageSelect() =>
-        Send<ToC_stagelist>(new ToS_stagelist(), static reply => PopupManager.instance.Open<PopupStageSelect>()!.Init(reply, User.userCurStage));
+        Send<ToC_stagelist>(new ToS_stagelist(), static reply => PopupManager.instance.Open<PopupStageSelect>().Init(reply, User.userCurStage));
 
     public override void Clicked_Close()
     {
@@ -214,16 +209,11 @@ public class PopupGameStart : GameStartBase
         SceneManager.instance.ChangeScene("Ingame");
     }
 
-    void OfferGiftHeart()
+    void OfferGiftHeart() => Message.Ask(() =>
     {
-        var question = PopupManager.instance.Open<PopupSystem>()!;
-        question.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ =>
-        {
-            Lobby.isHeartInGiftbox = false;
-            StartPacket(isUseGiftHeart: true);
-        });
-        question.SetSystemText("POP_USEHEART_GIFTBOX");
-    }
+        Lobby.isHeartInGiftbox = false;
+        StartPacket(isUseGiftHeart: true);
+    }, "POP_USEHEART_GIFTBOX");
 
     /// <summary>Shows a part above everything while a lesson points at it.</summary>
     void Highlight(string name, bool isHighlight)
@@ -242,15 +232,10 @@ public class PopupGameStart : GameStartBase
     }
 
     /// <summary>Leads to the shop, or to friends who may send some.</summary>
-    void OfferHearts()
+    void OfferHearts() => Purse.OfferMore("HEART", askFriends: () =>
     {
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: static _ => PopupManager.instance.panelUITop?.Clicked_Heart());
-        message.SetBuyCash("HEART", _ =>
-        {
-            Close();
-            if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit")
-                LobbyScreens.Current.Open("PopupFriendRank");
-        });
-    }
+        Close();
+        if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit")
+            LobbyScreens.Current.Open("PopupFriendRank");
+    });
 }

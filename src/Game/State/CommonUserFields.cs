@@ -74,10 +74,9 @@ static class CommonUserFields
         }
     }
 
-    static void TellDecorationTickets(int count)
+    static void TellDecorationTickets(int count) => Message.Show(popup =>
     {
-        var popup = PopupManager.instance.Open<PopupSystem>();
-        popup?.Init(SYSTEMPOPUP_TYPE.NEW_TICKET_DECO);
-        popup?.SetNewTicketDeco(count);
-    }
+        popup.Init(SYSTEMPOPUP_TYPE.NEW_TICKET_DECO);
+        popup.SetNewTicketDeco(count);
+    });
 }

@@ -82,22 +82,22 @@ public sealed class ContentLoading : Component
         switch (status)
         {
             case LoadingStatus.timeOut:
-                PopupSystem.Tell(StringHelper.getNetworkFailString(), static () =>
+                Message.TellText(StringHelper.getNetworkFailString(), static () =>
                 {
                     DataLoader.resetPrefs();
                     BeginAnew();
                 });
                 break;
             case LoadingStatus.failDownloadFileList or LoadingStatus.failDownloadFile:
-                PopupSystem.Tell(StringHelper.getDownloadFailString(), BeginAnew);
+                Message.TellText(StringHelper.getDownloadFailString(), BeginAnew);
                 break;
             case LoadingStatus.notEqualSha1Hash:
-                PopupSystem.Tell(StringHelper.getHashFailString(), World.Current.RequestQuit);
+                Message.TellText(StringHelper.getHashFailString(), World.Current.RequestQuit);
                 break;
             default:
                 DataLoader.resetPrefs();
                 MasterData.instance.DestroySqlite();
-                PopupSystem.Tell(StringHelper.getDownloadFailString(), BeginAnew);
+                Message.TellText(StringHelper.getDownloadFailString(), BeginAnew);
                 break;
         }
     }

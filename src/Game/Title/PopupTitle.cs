@@ -67,7 +67,7 @@ public sealed class PopupTitle : Component
                 break;
             case TitleState.SelectLanguage:
                 Show(obj_splash);
-                PopupManager.instance.Open<PopupSettingLang>()?.Init(LanguageSelectComplete, LanguageSelectComplete, isTitle: true);
+                PopupManager.instance.Open<PopupSettingLang>().Init(LanguageSelectComplete, LanguageSelectComplete, isTitle: true);
                 break;
             case TitleState.GatewayServer:
                 Show(obj_splash);
@@ -123,7 +123,7 @@ public sealed class PopupTitle : Component
         if (!CanStore())
         {
             Show(null);
-            PopupSystem.Tell(BuiltinTexts.NoPermission.Now, World.RequestQuit);
+            Message.TellText(BuiltinTexts.NoPermission.Now, World.RequestQuit);
             return;
         }
         SetQualitySelectType.ReadChoice();
@@ -193,7 +193,7 @@ public sealed class PopupTitle : Component
     {
         if (reply.versionUpdate == 1)
         {
-            PopupSystem.Tell(StringHelper.GetStringNeedAppUpdate(), () => LastMessage.OpenAndQuit(reply.marketUrl));
+            Message.TellText(StringHelper.GetStringNeedAppUpdate(), () => LastMessage.OpenAndQuit(reply.marketUrl));
             return;
         }
         if (reply.serverState == 0)
@@ -214,7 +214,7 @@ public sealed class PopupTitle : Component
             setTitleState(TitleState.LoginProcess);
             return;
         }
-        PopupManager.instance.Open<PopupTermsOfUse>()?.init(() =>
+        PopupManager.instance.Open<PopupTermsOfUse>().init(() =>
         {
             setTitleState(TitleState.LoginProcess);
             Preferences.SetInt(TermsAgreed, 1);

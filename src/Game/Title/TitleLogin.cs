@@ -81,16 +81,16 @@ public sealed class TitleLogin : Component
     /// <summary>The back key declines the question.</summary>
     void Ask(string question, Action yes)
     {
-        if (PopupManager.instance.Open<PopupSystem>() is not { } popup)
-            return;
-        Title.LockBackKey(false);
-        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: Lock, okCallback: _ =>
+        Message.Show(popup =>
         {
-            Lock();
-            yes();
-        });
-        popup.onUnanswered = Lock;
-        popup.SetSystemText(question);
+            Title.LockBackKey(false);
+            popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: Lock, okCallback: _ =>
+            {
+                Lock();
+                yes();
+            });
+            popup.SetSystemText(question);
+        }, unanswered: Lock);
 
         void Lock()
         {

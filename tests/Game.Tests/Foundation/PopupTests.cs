@@ -35,7 +35,7 @@ public sealed class PopupTests : IDisposable
         Popups.Open<PopupSystem>();
         Popups.Open<PopupError>();
         Popups.Close<PopupSystem>();
-        Popups.Open<PopupSystem>()!.Init();
+        Popups.Open<PopupSystem>().Init();
         Host.Step();
         var order = game.World.Drawing.Shown.Select(shown => shown.Object.ToString()).ToList();
         Assert.True(order.FindLastIndex(name => name.Contains(nameof(PopupError))) < order.FindIndex(name => name.Contains(nameof(PopupSystem))));
@@ -44,7 +44,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void OnlyTheTopmostPopupGetsTouches()
     {
-        Message(ok: "below");
+        Show(ok: "below");
         Popups.Open<PopupError>();
         Host.Advance(0.5f);
         Assert.Throws<InvalidOperationException>(() => Host.Press("BTN_OK"));
@@ -57,22 +57,44 @@ public sealed class PopupTests : IDisposable
     public void AMessageCanBeAnsweredWhileAScreenIsLoading()
     {
         Popups.Open<PopupLoading>();
-        Message(ok: "ok");
+        Show(ok: "ok");
         Host.Advance(0.5f);
         Host.Press("BTN_OK");
         Assert.Equal(["ok"], heard);
     }
 
     [Fact]
+    public void MessagesWaitForOneAnother()
+    {
+        Message.Ask(() => heard.Add("asked"), "QUESTION");
+        Message.Tell(() => heard.Add("told"), "NOTICE");
+        Message.TellText("third", () => heard.Add("third"));
+        Host.Step();
+        Assert.Contains("QUESTION", Host.Text("TXT_Desc"));
+        Host.Press("BTN_OK");
+        Host.Step();
+        Assert.Contains("NOTICE", Host.Text("TXT_Desc"));
+        Message.Show(popup =>
+        {
+            popup.Init(okCallback: _ => heard.Add("urgent"));
+            popup.IgnoreSetSystemText("urgent");
+        }, replaces: true);
+        Host.Press("BTN_OK");
+        Host.Press("BTN_OK");
+        Assert.Equal(["asked", "told", "urgent", "third"], heard);
+        Assert.False(Message.IsOpen);
+    }
+
+    [Fact]
     public void AMessageThatClosesByItselfLeavesTheNextOneAlone()
     {
-        Message(autoClose: true, ok: "first");
+        Show(autoClose: true, ok: "first");
         Host.Advance(1);
         Host.Press("BTN_OK");
-        Message(ok: "second");
+        Show(ok: "second");
         Host.Advance(3);
         Assert.True(Host.Shows(nameof(PopupSystem)));
-        Message(autoClose: true, ok: "third", close: "third");
+        Show(autoClose: true, ok: "third", close: "third");
         Host.Advance(3.1f);
         Assert.False(Host.Shows(nameof(PopupSystem)));
         Assert.Equal(["first"], heard);
@@ -81,7 +103,7 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void ASecondPressDoesNothing()
     {
-        Message(ok: "ok");
+        Show(ok: "ok");
         var popup = Popups.FindOpenPopup<PopupSystem>()!;
         popup.Clicked_Ok();
         popup.Clicked_Ok();
@@ -97,7 +119,7 @@ public sealed class PopupTests : IDisposable
     public void TheBackKeyDeclinesWhatCanBeDeclined(SYSTEMPOPUP_TYPE style, bool stays)
     {
         SoundManager.instance.importCommonSound();
-        Message(style, ok: "ok", close: "close");
+        Show(style, ok: "ok", close: "close");
         Host.PressKey(Key.Escape);
         Assert.Equal(stays, Host.Shows(nameof(PopupSystem)));
         Assert.Equal(stays ? [] : ["close"], heard);
@@ -107,8 +129,8 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void AMessageThatAnswersTheBackKeyStays()
     {
-        Message(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL);
-        Popups.FindOpenPopup<PopupSystem>()!.onClickedClose = _ => Message(ok: "next");
+        Show(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL);
+        Popups.FindOpenPopup<PopupSystem>()!.onClickedClose = _ => Show(ok: "next");
         Host.PressKey(Key.Escape);
         Assert.True(Host.Shows(nameof(PopupSystem)));
         Assert.Equal(1, Popups.guardCount);
@@ -146,7 +168,7 @@ public sealed class PopupTests : IDisposable
     public void OnlyHeartsCanBeAskedFor(string currency, bool friends)
     {
         LobbyScreens.Current.Add<object?>("PopupFriendRank", static (_, _) => { });
-        var popup = Popups.Open<PopupSystem>()!;
+        var popup = Popups.Open<PopupSystem>();
         popup.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH);
         popup.SetBuyCash(currency);
         Host.Step();
@@ -163,9 +185,9 @@ public sealed class PopupTests : IDisposable
         Assert.True(Host.Shows("DebugLabel"));
     }
 
-    void Message(SYSTEMPOPUP_TYPE style = SYSTEMPOPUP_TYPE.SYSTEM_OK, bool autoClose = false, string? ok = null, string? close = null)
+    void Show(SYSTEMPOPUP_TYPE style = SYSTEMPOPUP_TYPE.SYSTEM_OK, bool autoClose = false, string? ok = null, string? close = null)
     {
-        Popups.Open<PopupSystem>()!.Init(style, autoClose,
+        Popups.Open<PopupSystem>().Init(style, autoClose,
             closeCallback: close == null ? null : () => heard.Add(close), okCallback: ok == null ? null : _ => heard.Add(ok));
         Host.Step();
     }

@@ -49,20 +49,49 @@ public sealed class RequestErrorTests : IDisposable
     }
 
     [Fact]
-    public void AMessageThatReplacesTheOfferEndsTheRequest()
+    public void OneAnswerSendsAllAgainThatABrokenLineStopped()
     {
-        Send(new ToS_heartbeat());
-        host.World.Background.Delay = float.PositiveInfinity;
+        server.Reply("quest", "{}", 502);
+        server.Reply("heartbeat", "{}", 502);
         Network.sendPacket(new ToS_quest(), Hear, () => heard.Add("failed"));
-        host.Advance(60.1f);
+        Network.sendPacket(new ToS_heartbeat(), Hear, () => heard.Add("failed"));
+        host.Step(3);
+        // What the line stopped is asked for again in the next scene, too.
+        SceneManager.instance.ChangeScene("Episode");
+        host.Step(4);
+        server.Reply("quest", new ToC_quest());
+        server.Reply("heartbeat", new ToC_heartbeat());
         Assert.Empty(heard);
-        host.World.Background.Delay = 0;
-        server.Refuse("heartbeat", 20006);
-        Send(new ToS_heartbeat());
-        Assert.Equal(["failed"], heard);
         host.Press("BTN_OK");
-        host.Step(2);
+        host.Step(3);
+        Assert.Equal(["ToC_heartbeat", "ToC_quest"], heard.Order());
+        Assert.False(Message.IsOpen || Locked && !host.Shows("PopupLoading"));
+    }
+
+    [Fact]
+    public void ALineThatStaysBrokenLeadsToTheTitle()
+    {
+        server.Reply("stageinfo", "{}", 502);
+        Network.sendPacket(new ToS_stageinfo(), Hear, () => heard.Add("failed"));
+        for (var attempt = 0; attempt < 4; attempt++)
+        {
+            host.Step(3);
+            Assert.Equal("", host.World.Scenes.Active);
+            host.Press("BTN_OK");
+        }
+        host.Step(3);
+        Assert.Equal(("Title", 4), (host.World.Scenes.Active, server.Requests.Count(static request => request.Operation == "stageinfo")));
         Assert.Equal(["failed"], heard);
+    }
+
+    [Fact]
+    public void AReplyToASenderWhoHasGoneReachesNobody()
+    {
+        var popup = PopupManager.instance.Open<PopupError>();
+        popup.Ask<ToC_quest>(new ToS_quest(), Hear, () => heard.Add("failed"));
+        popup.Object.Destroy();
+        host.Step(3);
+        Assert.Empty(heard);
     }
 
     [Theory]
@@ -72,7 +101,6 @@ public sealed class RequestErrorTests : IDisposable
     [InlineData("""{"data":null}""", 200, "(-3)", "Title")]
     [InlineData("{}", 200, "(-3)", "Title")]
     [InlineData("<html>", 200, "(-3)", "Title")]
-    [InlineData("{}", 502, "(-4)", "Title")]
     public void AReplyThatIsNoneShowsAMessage(string body, int status, string text, string scene)
     {
         server.Reply("quest", body, status);
@@ -93,7 +121,6 @@ public sealed class RequestErrorTests : IDisposable
         ZNBuildHelper.serverUrl = address;
         Network.sendPacket(new ToS_quest(), Hear, () => heard.Add("failed"));
         host.Step(2);
-        Assert.Equal(["failed"], heard);
         Assert.Contains("(-4)", MessageText);
         Assert.False(Locked);
     }

@@ -45,7 +45,7 @@ public sealed class StageSelectTests : IDisposable
 
     PopupStageSelect Open(int stages)
     {
-        var list = PopupManager.instance.Open<PopupStageSelect>()!;
+        var list = PopupManager.instance.Open<PopupStageSelect>();
         list.Init(new() { isClearMaxStage = true, stageList = [.. Enumerable.Range(1, stages).Select(static stage => new StageListData { stage = stage })] }, curStage: -1);
         game.Host.Step(2);
         return list;

@@ -147,7 +147,7 @@ public sealed class StartPopupTests : IDisposable
         reply.slotCharacters = [.. team.Select(static code => new CharacterData { charCode = code, tierNo = 1, level = 1 })];
         if (reply.curCharCode == "")
             reply.curCharCode = team[0];
-        var popup = PopupManager.instance.Open<PopupGameStart>()!;
+        var popup = PopupManager.instance.Open<PopupGameStart>();
         popup.Init(reply, closeCallback: closed);
         Host.Step(2);
         return popup;

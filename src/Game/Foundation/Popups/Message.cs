@@ -1,21 +1,56 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The messages that most screens need, in one line each.</summary>
+/// <summary>Messages over everything else, in one line each. One waits until those before it are answered.</summary>
 public static class Message
 {
-    public static void Tell(string key, params object?[] arguments) => Open(SYSTEMPOPUP_TYPE.SYSTEM_OK, null).SetSystemText(key, arguments);
+    /// <summary>One shows, or waits for its turn.</summary>
+    public static bool IsOpen => Queue.IsBusy;
 
-    public static void Ask(Action agreed, string key, params object?[] arguments) => Open(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, agreed).SetSystemText(key, arguments);
+    static MessageQueue Queue => World.Current.State<MessageQueue>();
 
-    public static void Reward(EventReward reward, string key) =>
-        Open(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, null).SetGachaReward(key, "", reward.rewardType, reward.rewardCode, reward.rewardCount);
-
-    static PopupSystem Open(SYSTEMPOPUP_TYPE type, Action? ok)
+    /// <summary>Tells a text of the string table; OK is the only answer.</summary>
+    public static void Tell(string key, params object?[] arguments) => Show(popup =>
     {
-        var popup = PopupManager.instance.Open<PopupSystem>()!;
-        popup.Init(type, okCallback: _ => ok?.Invoke());
-        return popup;
-    }
+        popup.Init();
+        popup.SetSystemText(key, arguments);
+    });
+
+    /// <param name="read">Runs once it has closed.</param>
+    public static void Tell(Action read, string key, params object?[] arguments) => Show(popup =>
+    {
+        popup.Init(okCallback: _ => read());
+        popup.SetSystemText(key, arguments);
+    }, unanswered: read);
+
+    /// <summary>Tells something that the string table doesn't have.</summary>
+    public static void TellText(string text, Action? read = null) => Show(popup =>
+    {
+        popup.Init(okCallback: _ => read?.Invoke());
+        popup.IgnoreSetSystemText(text);
+    }, unanswered: read);
+
+    /// <summary>Asks something that can also be refused.</summary>
+    public static void Ask(Action agreed, string key, params object?[] arguments) => Show(popup =>
+    {
+        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ => agreed());
+        popup.SetSystemText(key, arguments);
+    });
+
+    /// <summary>Shows what the player got.</summary>
+    public static void Reward(EventReward reward, string key, Action? read = null) => Show(popup =>
+    {
+        popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => read?.Invoke());
+        popup.SetGachaReward(key, "", reward.rewardType, reward.rewardCode, reward.rewardCount);
+    }, unanswered: read);
+
+    /// <summary>Any other message.</summary>
+    /// <param name="fill">Calls <see cref="PopupSystem.Init"/> and sets the content, when its turn has come.</param>
+    /// <param name="unanswered">Runs once in place of an answer, when something else closes it or takes its place. A message that ends with its scene is silent.</param>
+    /// <param name="replaces">It takes the place of the one that shows.</param>
+    /// <param name="outlivesScene">It comes again in the next scene when this one ends before the answer, but not in the title.</param>
+    public static void Show(Action<PopupSystem> fill, Action? unanswered = null, bool replaces = false, bool outlivesScene = false) =>
+        Queue.Add(new(fill, unanswered, outlivesScene), replaces);
 }

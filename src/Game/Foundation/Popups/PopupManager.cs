@@ -96,7 +96,9 @@ public sealed class PopupManager : Singleton<PopupManager>
         return popup;
     }
 
-    public T? Open<T>(object? openParam = null) where T : Component => Open(typeof(T).Name, openParam)?.Get<T>();
+    /// <summary>Throws when there is no layout of this name.</summary>
+    public T Open<T>(object? openParam = null) where T : Component =>
+        Open(typeof(T).Name, openParam)?.Get<T>() ?? throw new InvalidOperationException($"There is no layout 'popup/{typeof(T).Name}' with such a component");
 
     /// <summary>Reads the layout and the pictures of a popup, so that it opens at once when it is needed.</summary>
     public void Prepare<T>() where T : Component
@@ -205,6 +207,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Forgets everything that belongs to the scene that is being left, in this order.</summary>
     public void beforeChangeSceneSync()
     {
+        World.State<MessageQueue>().EndScene(startsAnew: GlobalDataManager.loadSceneName == "Title");
         foreach (var _ in openPopups)
             Guard.Lower();
         foreach (var popup in popups.Values)
@@ -257,6 +260,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     protected override void OnFrame()
     {
         byBackKey = false;
+        World.State<MessageQueue>().ShowNext();
         if (World.Input.KeyReleased(Key.Escape) && !EscapeLock.Up && !FrontGuard.Up && GlobalDataManager.tutorialPlayKey == "")
             OnEscape();
     }

@@ -1,27 +1,62 @@
 namespace Zuno.Game;
 
-/// <summary>What the player can pay.</summary>
+/// <summary>What the player can pay, and where there is more.</summary>
 public static class Purse
 {
     static UserData User => GlobalDataManager.UserData;
 
-    /// <summary>Whether a price can be paid. If not, the shop is offered.</summary>
+    /// <summary>Whether a price can be paid. If not, the player is told, and offered the right page of the shop.</summary>
     public static bool Has(string currency, int price)
     {
-        var owned = currency switch { "RUBY" => User.userRuby, "AMETHYST" => User.userAmethyst, "DECO" => User.userDeco, _ => User.userCoin };
-        if (owned >= price)
+        if (Owned(currency) >= price)
             return true;
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: _ => OpenShop(currency));
-        message.SetBuyCash(currency);
+        OfferMore(currency);
         return false;
     }
 
-    static void OpenShop(string currency)
+    public static int Owned(string currency) => currency switch
     {
-        if (currency == "RUBY")
-            PopupManager.instance.panelUITop?.Clicked_Ruby();
-        else
-            PopupManager.instance.panelUITop?.Clicked_Coin();
+        "RUBY" => User.userRuby,
+        "AMETHYST" => User.userAmethyst,
+        "DECO" => User.userDeco,
+        "HEART" => User.userHeart,
+        _ => User.userCoin,
+    };
+
+    /// <summary>Tells that a currency doesn't suffice, and leads to the shop.</summary>
+    /// <param name="askFriends">What the button does that asks friends for hearts.</param>
+    public static void OfferMore(string currency, Action? askFriends = null)
+    {
+        if (currency == "AMETHYST")
+        {
+            Message.Tell("ALERT_AMETHYST_NEED");
+            return;
+        }
+        Message.Show(popup =>
+        {
+            popup.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: _ => OpenShop(currency));
+            popup.SetBuyCash(currency, _ => askFriends?.Invoke());
+        });
+    }
+
+    /// <summary>Opens the page of the shop that sells a currency, with its goods of now.</summary>
+    public static void OpenShop(string currency)
+    {
+        var lobby = UIManager.instance;
+        switch (currency)
+        {
+            case "RUBY":
+                lobby.GetRubySellDataList();
+                lobby.OpenGoods?.Invoke(GoodsTableType.RUBY);
+                break;
+            case "HEART":
+                MasterData.instance.GetListSellData("HEART", isPurchaseAddProduct: false);
+                lobby.OpenGoods?.Invoke(GoodsTableType.HEART);
+                break;
+            default:
+                lobby.GetCoinSellDataList();
+                lobby.OpenGoods?.Invoke(GoodsTableType.COIN);
+                break;
+        }
     }
 }

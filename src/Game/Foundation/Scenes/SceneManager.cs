@@ -95,7 +95,7 @@ public sealed class SceneManager : Singleton<SceneManager>
 
     IEnumerator<Wait> LeaveUnopenedCor(string sceneName)
     {
-        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
+        yield return Wait.Until(static () => !Message.IsOpen);
         if (PopupManager.instance.loading != null && !b_SceneLoading)
             ChangeScene(sceneName);
     }

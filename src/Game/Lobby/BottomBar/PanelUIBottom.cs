@@ -48,28 +48,19 @@ public sealed class PanelUIBottom : Component
 
     public void Clicked_CommingSoon()
     {
-        var message = PopupManager.instance.Open<PopupSystem>()!;
         if (m_isCompleteStageStar && m_isCompleteStageDeco)
-        {
-            message.Init();
-            message.SetSystemText("ALERT_STAGE_COMPLETE");
-            return;
-        }
-        message.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ => Clicked_StageSelect());
-        message.SetSystemText(m_isCompleteStageStar ? "CONFIRM_STAGE_DECO" : "CONFIRM_STAGE_STAR");
+            Message.Tell("ALERT_STAGE_COMPLETE");
+        else
+            Message.Ask(Clicked_StageSelect, m_isCompleteStageStar ? "CONFIRM_STAGE_DECO" : "CONFIRM_STAGE_STAR");
     }
 
     /// <summary>Goes to the first stage that still has stars or a decoration to give.</summary>
     public void Clicked_StageSelect() => NetworkManager.instance.sendPacket<ToC_stagelist>(new ToS_stagelist(), reply =>
     {
         if (Unfinished(reply) is { } row)
-        {
             GameStart.Open(row.stage - 1, isDecoFlag: true);
-            return;
-        }
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(okCallback: _ => (obj_StageStart.Object.Active ? obj_StageStart : obj_CommingSoon).Clicks.ForEach(static click => click()));
-        message.SetSystemText("ALERT_DECO_GET_ALL");
+        else
+            Message.Tell(() => (obj_StageStart.Object.Active ? obj_StageStart : obj_CommingSoon).Clicks.ForEach(static click => click()), "ALERT_DECO_GET_ALL");
     });
 
     protected override void OnCreated() => GlobalDataManager.UserData.Changed += Follow;

@@ -160,8 +160,8 @@ public sealed class LobbyPopups : Component
             return;
         }
         var goOn = FromHere();
-        Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, EPISODEPOPUP_STATE.ATTENDANCE, () => Screens.Open("PopupMenuShop", closed: _ => goOn(EPISODEPOPUP_STATE.ATTENDANCE)))
-            .SetSystemText("PACKAGE_FIRST_CONFIRM");
+        Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, static message => message.SetSystemText("PACKAGE_FIRST_CONFIRM"), EPISODEPOPUP_STATE.ATTENDANCE,
+            () => Screens.Open("PopupMenuShop", closed: _ => goOn(EPISODEPOPUP_STATE.ATTENDANCE)));
     }
 
     /// <summary>One notice after the other, once a day.</summary>
@@ -200,11 +200,13 @@ public sealed class LobbyPopups : Component
             return;
         }
         Lobby.list_Alarm.RemoveAt(Lobby.list_Alarm.Count - 1);
-        var message = Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK, EPISODEPOPUP_STATE.ALARM);
-        if (alarm is SnsRegReward linked)
-            message.SetSystemText("POP_FBFIRST_LOGIN", GOHelper.GetRewardText(linked.rewardType, linked.rewardCode, linked.rewardCount));
-        else if (alarm is SkillReward gift)
-            message.IgnoreSetSystemText(GOHelper.GetRewardText("ITEM", gift.itemCode, gift.itemCount));
+        Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK, message =>
+        {
+            if (alarm is SnsRegReward linked)
+                message.SetSystemText("POP_FBFIRST_LOGIN", GOHelper.GetRewardText(linked.rewardType, linked.rewardCode, linked.rewardCount));
+            else if (alarm is SkillReward gift)
+                message.IgnoreSetSystemText(GOHelper.GetRewardText("ITEM", gift.itemCode, gift.itemCount));
+        }, EPISODEPOPUP_STATE.ALARM);
     }
 
     void ShowTeamBattleResult()
@@ -255,18 +257,19 @@ public sealed class LobbyPopups : Component
 
     /// <summary>Opens a message that goes on with the next state when it has closed.</summary>
     /// <param name="ok">Runs in place of that when the player agrees.</param>
-    PopupSystem Ask(SYSTEMPOPUP_TYPE type, EPISODEPOPUP_STATE next, Action? ok = null)
+    void Ask(SYSTEMPOPUP_TYPE type, Action<PopupSystem> fill, EPISODEPOPUP_STATE next, Action? ok = null)
     {
         var goOn = FromHere();
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(type, closeCallback: () => goOn(next), okCallback: _ => (ok ?? (() => goOn(next)))());
-        message.onUnanswered = () => AfterMessages(() => goOn(next));
-        return message;
+        Message.Show(message =>
+        {
+            message.Init(type, closeCallback: () => goOn(next), okCallback: _ => (ok ?? (() => goOn(next)))());
+            fill(message);
+        }, unanswered: () => AfterMessages(() => goOn(next)));
     }
 
     static IEnumerator<Wait> UntilRead(Action then)
     {
-        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() == null);
+        yield return Wait.Until(static () => !Message.IsOpen);
         then();
     }
 }

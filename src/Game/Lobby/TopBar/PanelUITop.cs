@@ -148,9 +148,7 @@ public sealed class PanelUITop : Component
             obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, endCallBack, delay);
             return;
         }
-        var message = PopupManager.instance.Open<PopupSystem>();
-        message?.Init(okCallback: _ => endCallBack?.Invoke());
-        message?.SetSystemText("POP_BUY_COMPLETE");
+        Message.Tell(() => endCallBack?.Invoke(), "POP_BUY_COMPLETE");
     }
 
     /// <summary>Flies points of the pass between two places on the screen.</summary>
@@ -164,23 +162,11 @@ public sealed class PanelUITop : Component
 
     public void SetFlyingIconZnPointCount(int count) => obj_FlyingIcon.SetCount("ZNPOINT", count);
 
-    public void Clicked_Heart()
-    {
-        MasterData.instance.GetListSellData("HEART", isPurchaseAddProduct: false);
-        OpenShop(GoodsTableType.HEART);
-    }
+    public void Clicked_Heart() => Purse.OpenShop("HEART");
 
-    public void Clicked_Coin()
-    {
-        UIManager.instance.GetCoinSellDataList();
-        OpenShop(GoodsTableType.COIN);
-    }
+    public void Clicked_Coin() => Purse.OpenShop("COIN");
 
-    public void Clicked_Ruby()
-    {
-        UIManager.instance.GetRubySellDataList();
-        OpenShop(GoodsTableType.RUBY);
-    }
+    public void Clicked_Ruby() => Purse.OpenShop("RUBY");
 
     protected override void OnCreated()
     {
@@ -206,8 +192,6 @@ public sealed class PanelUITop : Component
         else
             SetTopUI();
     }
-
-    static void OpenShop(GoodsTableType tab) => UIManager.instance.OpenGoods?.Invoke(tab);
 
     static void Place(SceneObject counter, float? x)
     {

@@ -56,17 +56,12 @@ public static class MasterDataLoading
         }
     }
 
-    static void OfferRetry(MasterData data)
+    static void OfferRetry(MasterData data) => Message.TellText(BuiltinTexts.ContentFailed.Now, () =>
     {
-        var popup = PopupManager.instance.Open<PopupSystem>();
-        popup?.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK, okCallback: _ =>
-        {
-            DataLoader.resetPrefs();
-            data.DestroySqlite();
-            SceneManager.instance.ChangeScene("Title");
-        });
-        popup?.IgnoreSetSystemText(BuiltinTexts.ContentFailed.Now);
-    }
+        DataLoader.resetPrefs();
+        data.DestroySqlite();
+        SceneManager.instance.ChangeScene("Title");
+    });
 
     static void ShowProgress(int handled, int total)
     {

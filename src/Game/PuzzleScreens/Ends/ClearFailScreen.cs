@@ -77,9 +77,7 @@ public sealed class ClearFailScreen : Component
     /// <summary>Explains why the character learns nothing more for now.</summary>
     public void Clicked_Max()
     {
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init();
-        message.SetSystemText("CHAR_MAX_TIP");
+        Message.Tell("CHAR_MAX_TIP");
     }
 
     public void Hide()

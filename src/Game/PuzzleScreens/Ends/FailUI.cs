@@ -110,12 +110,12 @@ public sealed class FailUI : Component, IStagePart
 
     public void Clicked_TryAgainPopupClose() => clicks.Answer(() => End(static () => StageExits.Leave(afterFail: true)));
 
-    public void Clicked_ClearTicket() => Ask("CONFIRM_TICKET_SC", [GlobalDataManager.UserData.userMaxStage + 1], () =>
-        clicks.Answer(() => NetworkManager.instance.sendPacket<ToC_stageclear>(new ToS_stageclear(), static _ =>
+    public void Clicked_ClearTicket() => Message.Ask(() =>
+        clicks.Answer(() => this.Ask<ToC_stageclear>(new ToS_stageclear(), static _ =>
         {
             GlobalDataManager.ClearUserData();
             StageExits.Leave(afterFail: true);
-        }, clicks.Release)));
+        }, clicks.Release)), "CONFIRM_TICKET_SC", GlobalDataManager.UserData.userMaxStage + 1);
 
     /// <summary>The back key refuses what is offered. False when nothing is.</summary>
     public bool BackKey()
@@ -137,20 +137,17 @@ public sealed class FailUI : Component, IStagePart
 
     void Buy(ContinueButton button, string product)
     {
-        if (GlobalDataManager.UserData.userRuby >= button.Price)
+        if (Purse.Owned("RUBY") >= button.Price)
         {
             Send(product, button.IsFree ? ContinueKind.Free : ContinueKind.Paid);
             return;
         }
         clicks.Release();
-        if (UIManager.instance.OpenGoods is { } shop)
-        {
-            shop(GoodsTableType.RUBY);
-            return;
-        }
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH);
-        message.SetBuyCash("RUBY");
+        // Time matters here, so the shop opens without a question.
+        if (UIManager.instance.OpenGoods == null)
+            Purse.OfferMore("RUBY");
+        else
+            Purse.OpenShop("RUBY");
     }
 
     void Send(string product, ContinueKind kind) => ContinueRequests.Send(stage, product, kind, GoOn, clicks.Release);
@@ -200,15 +197,12 @@ public sealed class FailUI : Component, IStagePart
     void AskToLeave()
     {
         var mayGoOn = continuePopup.Object.ActiveInHierarchy && GlobalDataManager.continueCount < GlobalDataManager.maxContinueCount;
-        Ask(mayGoOn ? "AZ_PLAY_FAILED" : "AZ_PLAY_CON_FAILED", [], () => End(static () => StageExits.Leave(afterFail: true)), mayGoOn);
-    }
+        if (mayGoOn)
+            Message.Ask(GiveUp, "AZ_PLAY_FAILED");
+        else
+            Message.Tell(GiveUp, "AZ_PLAY_CON_FAILED");
 
-    void Ask(string key, object?[] arguments, Action agreed, bool mayRefuse = true)
-    {
-        var question = PopupManager.instance.Open<PopupSystem>()!;
-        question.Init(mayRefuse ? SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE : SYSTEMPOPUP_TYPE.SYSTEM_OK, okCallback: _ => agreed());
-        question.SetSystemText(key, arguments);
-        question.onUnanswered = mayRefuse ? null : agreed;
+        void GiveUp() => End(static () => StageExits.Leave(afterFail: true));
     }
 
     /// <summary>Reports the lost play. When the server doesn't hear of it, the stage is left all the same.</summary>

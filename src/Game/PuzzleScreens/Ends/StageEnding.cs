@@ -123,10 +123,11 @@ public sealed class StageEnding : Component, IStagePart
         CFScreen.PlayClearBGM();
         if (outcome.Reward is { } reward)
         {
-            var popup = PopupManager.instance.Open<PopupSystem>()!;
-            popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => ShowEndUI(outcome));
-            popup.SetGachaReward(outcome.RewardText, $"{GlobalDataManager.UserData.userCurStage + 1}", reward.rewardType, reward.rewardCode, reward.rewardCount);
-            popup.onUnanswered = () => ShowEndUI(outcome);
+            Message.Show(popup =>
+            {
+                popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => ShowEndUI(outcome));
+                popup.SetGachaReward(outcome.RewardText, $"{GlobalDataManager.UserData.userCurStage + 1}", reward.rewardType, reward.rewardCode, reward.rewardCount);
+            }, unanswered: () => ShowEndUI(outcome));
         }
         else if (GlobalDataManager.tutorialPlayKey == FirstGuidedStage)
         {

@@ -50,13 +50,7 @@ public sealed class BottomUI : Component, IStagePart
     public SceneObject? getItemBtnObj(string itemCode) => btns.Find(button => button.Code == itemCode)?.Object;
 
     /// <summary>The rules refuse something; play goes on when the player has read why.</summary>
-    public void ItemRefused(string message, Action read)
-    {
-        var popup = PopupManager.instance.Open<PopupSystem>()!;
-        popup.Init(okCallback: _ => read());
-        popup.SetSystemText(message);
-        popup.onUnanswered = read;
-    }
+    public void ItemRefused(string message, Action read) => Message.Tell(read, message);
 
     /// <summary>An item took effect. One that a tutorial gave is free.</summary>
     public void ItemUsed(ITEMCODE used)

@@ -99,10 +99,11 @@ public sealed class PauseUI : Popup
             return;
         }
         var question = Mode.LeaveQuestion(GameManager.instance!.stage);
-        var popup = PopupManager.instance.Open<PopupSystem>()!;
-        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: clicks.Release, okCallback: _ => give());
-        popup.SetSystemText(question.Key, question.Arguments);
-        popup.onUnanswered = clicks.Release;
+        Message.Show(popup =>
+        {
+            popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: clicks.Release, okCallback: _ => give());
+            popup.SetSystemText(question.Key, question.Arguments);
+        }, unanswered: clicks.Release);
     }
 
     /// <summary>Ends the play on the server. The pause screen stays until that is done. A cascade may have won the stage meanwhile.</summary>

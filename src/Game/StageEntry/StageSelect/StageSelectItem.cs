@@ -31,9 +31,7 @@ public sealed class StageSelectItem : Component
     public void Clicked_Stage()
     {
         var (stage, hasDecoration) = (m_stageIndex, m_decoTicketObj.Active);
-        var question = PopupManager.instance.Open<PopupSystem>()!;
-        question.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ => GoTo(stage, hasDecoration));
-        question.SetSystemText("CONFIRM_GO_STAGE", stage + 1);
+        Message.Ask(() => GoTo(stage, hasDecoration), "CONFIRM_GO_STAGE", stage + 1);
     }
 
     /// <summary>The popup of the other stage closes, and what was to follow it follows the new one.</summary>

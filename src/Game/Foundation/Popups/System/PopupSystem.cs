@@ -3,8 +3,8 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The message popup: questions, notices, prices and prompts in fifteen styles.
-/// Open it, call <see cref="Init"/> with the style and what its buttons do, then fill the style in with its own operation.</summary>
+/// <summary>The message popup: questions, notices, prices and prompts in fifteen styles. <see cref="Message"/> opens it.
+/// Call <see cref="Init"/> with the style and what its buttons do, then fill the style in with its own operation.</summary>
 public sealed class PopupSystem : Popup, IBackKey
 {
     const string Notice = "popup_notice";
@@ -47,17 +47,8 @@ public sealed class PopupSystem : Popup, IBackKey
 
     public Action? onClickedReset { get; set; }
 
-    /// <summary>Runs once when the message goes without an answer: another one takes its place, or the scene ends. Set it after <see cref="Init"/>.</summary>
-    public Action? onUnanswered { get; set; }
-
-    /// <summary>Tells something that the string table doesn't have; OK is the only answer.</summary>
-    public static void Tell(string text, Action ok)
-    {
-        if (PopupManager.instance.Open<PopupSystem>() is not { } popup)
-            return;
-        popup.Init(okCallback: _ => ok());
-        popup.IgnoreSetSystemText(text);
-    }
+    /// <summary>Runs once when the message goes without an answer: another one takes its place, or the scene ends. Set after <see cref="Init"/>.</summary>
+    internal Action? onUnanswered { get; set; }
 
     /// <param name="autoClose">Closes it after some seconds; neither callback runs then.</param>
     /// <param name="closeCallback">Runs after the close button or the back key closed it.</param>
