@@ -26,22 +26,30 @@ need_dotnet() {
     exit 1
 }
 
-# build CONFIGURATION PROJECT: builds a project and the content, unless no source has changed since the last time.
+# build CONFIGURATION PROJECT: builds a project if its code has changed since the last time, and the content if its sources have.
 build() {
     local stamp="build/$1-$(basename "$2").stamp"
-    if [ -f "$stamp" ] && [ -z "$(find src tools content tests Directory.*.props -newer "$stamp" -not -path '*/obj/*' -not -path '*/bin/*' -print -quit)" ]; then
-        return
-    fi
-    mkdir -p build
-    touch "$stamp.new"
+    local code=(src tools Directory.*.props)
+    [ "$1" = Release ] || code+=(tests)
+    # A copy of the folder brings the stamp along, but its programs were built elsewhere.
+    [ "$(cat "$stamp" 2>/dev/null)" = "$PWD" ] || rm -f "$stamp"
+    changed "$stamp" "${code[@]}" content || return 0
     say "Building …"
-    # Drawings and texts alone need no new program.
-    if [ ! -f "$stamp" ] || [ -n "$(find src tools tests Directory.*.props -newer "$stamp" -not -name '*.sh' -not -path '*/obj/*' -not -path '*/bin/*' -print -quit)" ]; then
+    mkdir -p build
+    echo "$PWD" > "$stamp.new"
+    if changed "$stamp" "${code[@]}"; then
         quietly dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly
         quietly dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly
     fi
     dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
     mv "$stamp.new" "$stamp"
+}
+
+# changed STAMP FOLDERS: whether anything there that is built is newer than the stamp.
+changed() {
+    local stamp=$1
+    shift
+    [ ! -f "$stamp" ] || [ -n "$(find "$@" \( -name obj -o -name bin -o -path tools/scripts \) -prune -o -newer "$stamp" -not -name '*.sh' -not -name '*.md' -print -quit)" ]
 }
 
 # Shows what a command says only when it fails, and ends there.

@@ -9,7 +9,7 @@ sealed record Options
         usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--sound NAME] [--empty]
                     [--day DATE] [--event NAME] [--rich]
           --gateway   plays on another server; without it the program starts its own
-          --data      where the player's files are kept
+          --data      where the player's files are kept; without it scripts and --stage play in a new folder
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
           --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
           --hidden    runs the script without a window and without waiting for real time
@@ -22,8 +22,12 @@ sealed record Options
 
     public string? Gateway { get; private set; }
 
+    /// <summary>Where the player's files are kept.</summary>
     public string Data { get; private set; } =
         Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "zuno");
+
+    /// <summary>What plays by itself leaves the player's files alone: unless a folder is named, it gets one that goes afterwards.</summary>
+    public bool HasPassingData { get; private set; }
 
     public string? Stage { get; private set; }
 
@@ -81,6 +85,8 @@ sealed record Options
                 default: return null;
             }
         }
+        if ((options.Script ?? options.Stage) != null && !arguments.Contains("--data"))
+            (options.Data, options.HasPassingData) = (Directory.CreateTempSubdirectory("zuno").FullName, true);
         return options;
     }
 }

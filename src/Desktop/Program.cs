@@ -24,6 +24,8 @@ var outcome = options.Hidden
     ? HiddenRun.Play(options, resources, Gateway, AllowTrials)
     : WindowRun.Play(options, resources, Gateway, AllowTrials);
 server.Result?.Dispose();
+if (options.HasPassingData)
+    Directory.Delete(options.Data, recursive: true);
 return outcome;
 
 string Gateway() => options.Gateway ?? server.Result?.GatewayUrl ?? "";

@@ -34,7 +34,7 @@ public sealed class WindowHost : IDisposable
     public void Run() => game.Run();
 
     /// <summary>Saves the next picture as a PNG file.</summary>
-    public void SavePicture(string file) => game.PictureFile = file;
+    public void SavePicture(string file) => game.WantedPictures.Add(file);
 
     public void Dispose()
     {
@@ -74,7 +74,7 @@ public sealed class WindowHost : IDisposable
 
         public BatchCanvas? Canvas { get; private set; }
 
-        public string? PictureFile { get; set; }
+        public List<string> WantedPictures { get; } = [];
 
         Letterbox Box => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
@@ -142,10 +142,9 @@ public sealed class WindowHost : IDisposable
             Canvas!.Begin(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
             host.world.Draw(Canvas);
             Canvas.End();
-            if (PictureFile == null)
-                return;
-            PictureFiles.SaveBackBuffer(GraphicsDevice, Box, PictureFile);
-            PictureFile = null;
+            foreach (var file in WantedPictures)
+                PictureFiles.SaveBackBuffer(GraphicsDevice, Box, file);
+            WantedPictures.Clear();
         }
 
         static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;

@@ -63,11 +63,12 @@ public sealed class LayoutLoader
         return loaded[path] = new Builder(this, file).Build(root, null, null);
     }
 
-    /// <summary>Whether a layout waits for a class that isn't written yet. It loads and shows all the same; its fields and clicks wait.</summary>
-    public bool IsDraft(string path) => readText(path + ".xml") is { } text
-        && XElement.Parse(text).DescendantsAndSelf().Any(element =>
-            element.Attribute("class") is { } named && !classes.ContainsKey(named.Value)
-            || char.IsUpper(element.Name.LocalName[0]) && !classes.ContainsKey(element.Name.LocalName));
+    /// <summary>Whether a layout names a class that isn't written yet. It loads and shows all the same, with a <see cref="Draft"/> in its place.</summary>
+    public bool IsDraft(string path) => MissingClasses(path).Any();
+
+    /// <summary>The classes that a layout waits for.</summary>
+    public IEnumerable<string> MissingClasses(string path) => readText(path + ".xml") is { } text
+        ? XElement.Parse(text).DescendantsAndSelf().SelectMany(ClassesOf).Where(name => !classes.ContainsKey(name)).Distinct() : [];
 
     /// <summary>Forgets all templates, so that changed files are read anew.</summary>
     public void Clear()
@@ -76,8 +77,13 @@ public sealed class LayoutLoader
         kit = null;
     }
 
-    /// <summary>Stands for a class that isn't written yet.</summary>
-    public sealed class Draft : Component;
+    static IEnumerable<string> ClassesOf(XElement element)
+    {
+        if (element.Attribute("class") is { } named)
+            yield return named.Value;
+        if (char.IsUpper(element.Name.LocalName[0]))
+            yield return element.Name.LocalName;
+    }
 
     /// <summary>Builds the objects of one file.</summary>
     sealed class Builder(LayoutLoader loader, string file)
@@ -135,7 +141,6 @@ public sealed class LayoutLoader
                     Build(child, built, ownClass);
             }
             foreach (var field in (Text("field") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries))
-                if (owner is not { Drafted: true } || LayoutMembers.FindField(owner.Component.GetType(), field) != null)
                 SetField(owner ?? throw new FormatException("no class above takes a field"), field, built, main);
             if (ownClass != null && ownClass != owner)
                 CheckFields(ownClass.Component);
@@ -156,9 +161,8 @@ public sealed class LayoutLoader
                     continue;
                 if (target == null)
                     throw new FormatException($"nothing here takes '{name}'");
-                if (target is Draft)
-                    continue;
-                SetMember(target, name, attribute.Value, owner);
+                if (target is not Draft)
+                    SetMember(target, name, attribute.Value, owner);
             }
         }
 
@@ -166,16 +170,16 @@ public sealed class LayoutLoader
         {
             var member = LayoutMembers.Find(target.GetType(), name)
                 ?? throw new FormatException($"{target.GetType().Name} has no '{name}'");
-            Component Receiver() => (owner ?? throw new FormatException("no class above takes the call")).WithHandler(text);
-            if (owner?.Drafted == true && (member is EventInfo || member is PropertyInfo { PropertyType: var drafted } && (drafted == typeof(List<Action>) || typeof(Delegate).IsAssignableFrom(drafted))))
-                return;
+            Component? Receiver() => (owner ?? throw new FormatException("no class above takes the call")).WithHandler(text);
             switch (member)
             {
                 case EventInfo raised:
-                    raised.AddEventHandler(target, Handler.Bind(Receiver(), text, raised.EventHandlerType!, loader.Values));
+                    if (Receiver() is { } hearing)
+                        raised.AddEventHandler(target, Handler.Bind(hearing, text, raised.EventHandlerType!, loader.Values));
                     break;
                 case PropertyInfo { PropertyType: var type } property when type == typeof(List<Action>):
-                    ((List<Action>)property.GetValue(target)!).Add((Action)Handler.Bind(Receiver(), text, typeof(Action), loader.Values));
+                    if (Receiver() is { } clicked)
+                        ((List<Action>)property.GetValue(target)!).Add((Action)Handler.Bind(clicked, text, typeof(Action), loader.Values));
                     break;
                 case PropertyInfo property:
                     property.SetValue(target, loader.Values.Convert(text, property.PropertyType));
@@ -188,7 +192,9 @@ public sealed class LayoutLoader
 
         static void SetField(LayoutOwner from, string name, SceneObject node, Component? main)
         {
-            var (owner, field) = from.WithField(name);
+            if (from.WithField(name) is not { } owner)
+                return;
+            var field = LayoutMembers.FindField(owner.GetType(), name)!;
             var type = field.FieldType;
             if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
             {

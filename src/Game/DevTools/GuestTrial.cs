@@ -6,6 +6,15 @@ namespace Zuno.Game;
 /// <summary>Logs in as a new guest without the title, for developers, pictures and tests.</summary>
 public static class GuestTrial
 {
+    /// <summary>Logs in and loads the tables, so that every scene can be entered. The greeting is left to those who come by the title.</summary>
+    public static IEnumerator<Wait> Enter()
+    {
+        World.Current.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
+        yield return Wait.Run(LogIn());
+        if (!MasterData.instance.isLoaded)
+            yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+    }
+
     /// <summary>Takes the addresses that the gateway tells.</summary>
     public static IEnumerator<Wait> LogIn()
     {

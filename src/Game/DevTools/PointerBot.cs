@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Puzzle;
 
@@ -29,16 +28,7 @@ public static class PointerBot
         input.Press(stage.board.idxToPosition(route[0]));
         yield return Wait.NextFrame;
         for (var i = 1; i < route.Count; i++)
-        {
-            var (from, to) = (stage.board.idxToPosition(route[i - 1]), stage.board.idxToPosition(route[i]));
-            var start = World.Current.Time.RealNow;
-            for (var share = 0f; share < 1;)
-            {
-                share = Math.Min(1, (float)(World.Current.Time.RealNow - start) / CellSeconds);
-                input.Move(Vector2.Lerp(from, to, share));
-                yield return Wait.NextFrame;
-            }
-        }
+            yield return Wait.Run(ScriptedPointer.MoveTo(stage.board.idxToPosition(route[i]), CellSeconds));
         if (release)
             input.Release(stage.board.idxToPosition(route[^1]));
         yield return Wait.NextFrame;

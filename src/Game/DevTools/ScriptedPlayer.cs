@@ -9,6 +9,8 @@ namespace Zuno.Game;
 public sealed class ScriptedPlayer : Component
 {
     const float Patience = 60;
+    const float DragSeconds = 0.3f;
+    const float LookSeconds = 1;
 
     IReadOnlyList<string> lines = [];
 
@@ -88,12 +90,36 @@ public sealed class ScriptedPlayer : Component
                 break;
             case "press":
                 Vector2? place = null;
-                yield return Wait.Run(Until(() => IsStill(Touchable(what), ref place), what));
+                yield return Wait.Run(Until(() => IsStill(ScriptedPointer.Find($"{what} {more}".Trim()), ref place), what));
                 if (place is { } at)
-                    yield return Wait.Run(Click(at));
+                    yield return Wait.Run(ScriptedPointer.Click(at));
                 break;
             case "click":
-                yield return Wait.Run(Click(LayoutValues.Pair($"{what} {more}")));
+                yield return Wait.Run(ScriptedPointer.Click(LayoutValues.Pair($"{what} {more}")));
+                break;
+            case "down":
+                World.Input.Press(LayoutValues.Pair($"{what} {more}"));
+                yield return Wait.NextFrame;
+                break;
+            case "move":
+                yield return Wait.Run(ScriptedPointer.MoveTo(LayoutValues.Pair($"{what} {more}"), DragSeconds));
+                break;
+            case "hold":
+                yield return Wait.Run(Until(() => ScriptedPointer.Find(what) != null, what));
+                if (ScriptedPointer.Find(what) is { } held)
+                    World.Input.Press(held);
+                yield return Wait.RealSeconds(LayoutValues.Number(more));
+                yield return Wait.Run(ScriptedPointer.Release());
+                break;
+            case "up":
+                yield return Wait.Run(ScriptedPointer.Release());
+                break;
+            case "drag":
+                var ends = $"{what} {more}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
+                World.Input.Press(LayoutValues.Pair($"{ends[0]} {ends[1]}"));
+                yield return Wait.NextFrame;
+                yield return Wait.Run(ScriptedPointer.MoveTo(LayoutValues.Pair($"{ends[2]} {ends[3]}"), DragSeconds));
+                yield return Wait.Run(ScriptedPointer.Release());
                 break;
             case "type":
                 World.Input.Type($"{what} {more}".Trim());
@@ -108,20 +134,22 @@ public sealed class ScriptedPlayer : Component
                 Localizer.instance.setLocale(Enum.Parse<Localizer.Locale>(what));
                 break;
             case "guest":
-                yield return Wait.Run(GuestTrial.LogIn());
+                yield return Wait.Run(GuestTrial.Enter());
                 break;
             case "scene":
                 SceneManager.instance.ChangeScene(what);
                 yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
                 break;
             case "open":
-                if (typeof(Popup).Assembly.GetType("Zuno.Game." + what)?.GetMethod("Ask", []) is { } ask)
-                {
-                    ask.Invoke(null, []);
-                    yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
-                }
-                else if (PopupManager.instance.Open(what) == null)
-                    throw new ArgumentException("there is no such popup");
+                yield return Wait.Run(World.State<LayoutTrial>().Open(what));
+                yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
+                break;
+            case "look":
+                var screen = what[(what.LastIndexOf('/') + 1)..];
+                yield return Wait.Run(Play(what.StartsWith("popup/", StringComparison.Ordinal) ? $"open {screen}" : $"show {what}"));
+                yield return Wait.RealSeconds(LookSeconds);
+                yield return Wait.Run(Photograph(screen));
+                yield return Wait.Run(Play("close"));
                 break;
             case "message":
                 MessageTrial.Open(what);
@@ -130,15 +158,10 @@ public sealed class ScriptedPlayer : Component
                 TeamTrial.Open(what);
                 break;
             case "close":
-                PopupManager.instance.closeAllPopup();
+                World.State<LayoutTrial>().Close();
                 break;
             case "show":
-                var shown = (World.Layouts.Load(what) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
-                foreach (var list in shown.GetAllBelow<UITableView>().Where(list => list.cellItemHeight > 0))
-                {
-                    try { list.SetCellCount(12); }
-                    catch (Exception) { /* A list whose class is there fills itself. */ }
-                }
+                World.State<LayoutTrial>().Show(what);
                 break;
             case "stage":
                 var words = more.Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -152,10 +175,6 @@ public sealed class ScriptedPlayer : Component
                 break;
             case "trace":
                 yield return Wait.Run(PointerBot.Trace(GameManager.instance!.stage, Cells($"{what} {more}"), release: false));
-                break;
-            case "release":
-                World.Input.Release(World.Input.Position);
-                yield return Wait.NextFrame;
                 break;
             case "picture":
                 yield return Wait.Run(Photograph(what));
@@ -218,25 +237,11 @@ public sealed class ScriptedPlayer : Component
 
     IEnumerator<Wait> UntilPlaying() => Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY }, "a stage");
 
-    IEnumerator<Wait> Click(Vector2 at)
-    {
-        World.Input.Press(at);
-        yield return Wait.NextFrame;
-        World.Input.Release(at);
-        yield return Wait.NextFrame;
-    }
-
-    /// <summary>The control of this name, when a click would reach it.</summary>
-    HitArea? Touchable(string name) =>
-        World.FindActive(name)?.GetBelow<HitArea>() is { } area && World.Drawing.Hit(Middle(area)) == area ? area : null;
-
     /// <summary>Whether it stands where it stood when it was last looked at; popups move while they open.</summary>
-    static bool IsStill(HitArea? control, ref Vector2? place)
+    static bool IsStill(Vector2? control, ref Vector2? place)
     {
         var last = place;
-        place = control == null ? null : Middle(control);
+        place = control;
         return place != null && place == last;
     }
-
-    static Vector2 Middle(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
 }

@@ -5,10 +5,12 @@ namespace Zuno.Game;
 /// <summary>Makes popups out of their layouts, and the areas that keep touches away.</summary>
 static class PopupFactory
 {
-    /// <summary>Null when there is no such layout.</summary>
+    /// <summary>Null when there is no such layout, or its class isn't written yet.</summary>
     public static SceneObject? Create(string name, SceneObject parent)
     {
-        if (World.Current.Layouts.Load("popup/" + name) is not { } template)
+        var layouts = World.Current.Layouts;
+        var path = "popup/" + name;
+        if (layouts.Load(path) is not { } template || layouts.IsDraft(path) && !World.Current.State<LayoutTrial>().OpensDrafts)
             return null;
         var depth = template.GetOrAdd<Panel>().Depth;
         GOHelper.setLayerRecursive(template, parent.Layer);

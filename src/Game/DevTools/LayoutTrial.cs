@@ -1,0 +1,58 @@
+using System.Reflection;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Shows popups and other layouts by their names, also those whose classes aren't written yet: for pictures.</summary>
+public sealed class LayoutTrial
+{
+    const int SampleRows = 12;
+
+    readonly List<SceneObject> layouts = [];
+
+    /// <summary>Whether popups open although their classes aren't written yet.</summary>
+    public bool OpensDrafts { get; private set; }
+
+    /// <summary>Lets a popup with a static method Ask ask the server for what it shows, as a guest if nobody has logged in. Others open at once.</summary>
+    public IEnumerator<Wait> Open(string popup)
+    {
+        if (FindAsk(popup) is { } ask)
+        {
+            if (NetworkManager.instance.hmac == null)
+                yield return Wait.Run(GuestTrial.Enter());
+            ask.Invoke(null, [.. ask.GetParameters().Select(static parameter => parameter.DefaultValue)]);
+            yield break;
+        }
+        OpensDrafts = true;
+        var opened = PopupManager.instance.Open(popup);
+        OpensDrafts = false;
+        FillLists(opened ?? throw new ArgumentException("there is no such popup"));
+    }
+
+    public void Show(string path)
+    {
+        var shown = (World.Current.Layouts.Load(path) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
+        layouts.Add(shown);
+        FillLists(shown);
+    }
+
+    /// <summary>Closes all popups and takes away what else was shown.</summary>
+    public void Close()
+    {
+        PopupManager.instance.closeAllPopup();
+        foreach (var shown in layouts)
+            shown.Destroy();
+        layouts.Clear();
+    }
+
+    static MethodInfo? FindAsk(string popup) => typeof(LayoutTrial).Assembly.GetType($"{typeof(LayoutTrial).Namespace}.{popup}")?
+        .GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+        .FirstOrDefault(static method => method.Name == "Ask" && method.GetParameters().All(static parameter => parameter.HasDefaultValue));
+
+    /// <summary>Gives sample rows to the lists that no class fills yet.</summary>
+    static void FillLists(SceneObject shown)
+    {
+        foreach (var list in shown.GetAllBelow<UITableView>().Where(static list => !list.IsFilled && list.cellItemHeight > 0))
+            list.SetCellCount(SampleRows);
+    }
+}
