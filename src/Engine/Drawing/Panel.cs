@@ -52,12 +52,15 @@ public sealed class Panel : Component
 
     public bool Clips => ClipSize != Vector2.Zero;
 
+    /// <summary>The clip window in the panel's own space.</summary>
+    public Rect ClipWindow => Rect.Around(ClipCenter + ClipOffset, ClipSize);
+
     /// <summary>The clip window on the screen.</summary>
     public Rect ClipArea
     {
         get
         {
-            var area = Rect.Around(ClipCenter + ClipOffset, ClipSize);
+            var area = ClipWindow;
             var toWorld = Object.ToWorld;
             var a = Vector2.Transform(new(area.X, area.Y), toWorld);
             var b = Vector2.Transform(new(area.Right, area.Top), toWorld);

@@ -25,14 +25,16 @@ public sealed class Copier
     readonly Dictionary<object, object> copies = new(ReferenceEqualityComparer.Instance);
 
     readonly Func<Component, bool>? wanted;
+    readonly Func<SceneObject, bool>? wantedBelow;
 
-    Copier(Func<Component, bool>? wanted) => this.wanted = wanted;
+    Copier(Func<Component, bool>? wanted, Func<SceneObject, bool>? wantedBelow) => (this.wanted, this.wantedBelow) = (wanted, wantedBelow);
 
     /// <summary>A copy that is in no world yet. Its components begin their lives anew.</summary>
     /// <param name="wanted">Leaves out all other components.</param>
-    public static SceneObject Copy(SceneObject original, Func<Component, bool>? wanted = null)
+    /// <param name="wantedBelow">Leaves out all other objects below the original, with what lies below them.</param>
+    public static SceneObject Copy(SceneObject original, Func<Component, bool>? wanted = null, Func<SceneObject, bool>? wantedBelow = null)
     {
-        var copier = new Copier(wanted);
+        var copier = new Copier(wanted, wantedBelow);
         var copy = copier.CopyTree(original);
         foreach (var (from, to) in copier.copies.ToArray())
         {
@@ -105,7 +107,10 @@ public sealed class Copier
             copy.Add(newComponent);
         }
         foreach (var child in original.Children)
-            CopyTree(child).SetParent(copy);
+        {
+            if (wantedBelow == null || wantedBelow(child))
+                CopyTree(child).SetParent(copy);
+        }
         return copy;
     }
 

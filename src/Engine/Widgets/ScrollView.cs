@@ -29,7 +29,7 @@ public sealed class ScrollView : Component, IDragTarget
     /// <summary>What the content covers at rest, where someone knows it. Otherwise it is measured from its widgets.</summary>
     public Rect? Content { get; set; }
 
-    /// <summary>Optional; shows which part is seen.</summary>
+    /// <summary>Optional; shows which part is seen. A <see cref="Slider"/> can be dragged to another one.</summary>
     public ProgressBar? Bar { get; set; }
 
     public Panel Panel => panel ??= this.Get<Panel>() ?? throw new InvalidOperationException($"'{Object}' scrolls a panel that it doesn't have");
@@ -122,19 +122,20 @@ public sealed class ScrollView : Component, IDragTarget
         if (!held && step > 0)
             Glide(step);
         if (Bar != null)
+            FollowBar(Bar);
+    }
+
+    void FollowBar(ProgressBar bar)
+    {
+        var (least, most) = Range;
+        var way = most.Y - least.Y;
+        if (bar is Slider { Held: true })
         {
-            var (least, most) = Range;
-            var way = most - least;
-            if (Bar is Slider { Held: true })
-            {
-                Stop();
-                Offset = Offset with { Y = least.Y + way.Y * Bar.Value };
-            }
-            else
-            {
-                Bar.Value = way.Y > 0 ? (Offset.Y - least.Y) / way.Y : 0;
-            }
+            Stop();
+            Offset = Offset with { Y = least.Y + way * bar.Value };
+            return;
         }
+        bar.Value = way > 0 ? (Offset.Y - least.Y) / way : 0;
     }
 
     void Glide(float step)
@@ -169,28 +170,7 @@ public sealed class ScrollView : Component, IDragTarget
     {
         var area = default(Rect?);
         foreach (var child in Object.Children)
-            Collect(child, Matrix3x2.Identity, ref area);
+            CoveredArea.Add(child, ref area);
         return area ?? Rect.Around(Panel.ClipCenter, Vector2.Zero);
-    }
-
-    static void Collect(SceneObject at, Matrix3x2 toPanel, ref Rect? area)
-    {
-        if (!at.Active)
-            return;
-        toPanel = Matrix3x2.CreateScale(at.Scale) * Matrix3x2.CreateTranslation(at.Position) * toPanel;
-        var components = at.Components;
-        for (var i = 0; i < components.Count; i++)
-        {
-            if (components[i] is not Widget widget)
-                continue;
-            var own = widget.Area;
-            var a = Vector2.Transform(new(own.X, own.Y), toPanel);
-            var b = Vector2.Transform(new(own.Right, own.Top), toPanel);
-            var covered = Rect.FromEdges(a.X, a.Y, b.X, b.Y);
-            area = area?.Union(covered) ?? covered;
-        }
-        var children = at.Children;
-        for (var i = 0; i < children.Count; i++)
-            Collect(children[i], toPanel, ref area);
     }
 }

@@ -29,11 +29,7 @@ public sealed class Slider : ProgressBar, IDragTarget
     {
         base.OnCreated();
         area = Object.GetOrAdd<HitArea>();
-        area.Pressed += () =>
-        {
-            Held = true;
-            Follow();
-        };
+        area.Pressed += Hold;
         area.Released += () => Held = false;
         PlaceKnob();
     }
@@ -45,6 +41,12 @@ public sealed class Slider : ProgressBar, IDragTarget
             return;
         PlaceKnob();
         Changed?.Invoke();
+    }
+
+    void Hold()
+    {
+        Held = true;
+        Follow();
     }
 
     void PlaceKnob()

@@ -73,12 +73,42 @@ public sealed class ListTests : IDisposable
     {
         var list = Create(columns, fromBottom);
         list.SetCellCount(30);
-        // The rows behind it are made first, so that there is something to scroll.
-        list.UpdateCellItemAtRange(list.loadCount, 30);
         list.SetFocusCellItemIndex(index, animate: true);
         host.Until(() => Seen(list).SequenceEqual(seen.Split(',')), 10);
         list.SetFocusCellItemIndex(0);
         Assert.Contains("row 0", Seen(list));
+    }
+
+    [Theory]
+    [InlineData(30, "row 20,row 21,row 22,row 23,row 24")]
+    [InlineData(22, "row 17,row 18,row 19,row 20,row 21")]
+    [InlineData(3, "row 0,row 1,row 2")]
+    public void AListThatIsFilledAnewKeepsItsPlace(int count, string seen)
+    {
+        var list = Create();
+        list.SetCellCount(30);
+        list.SetFocusCellItemIndex(20, isHarfView: true);
+        Assert.Equal("row 20,row 21,row 22,row 23,row 24", string.Join(",", Seen(list)));
+        list.SetCellCount(count);
+        Assert.Equal(seen, string.Join(",", Seen(list)));
+        host.Advance(1);
+        Assert.Equal(seen, string.Join(",", Seen(list)));
+    }
+
+    [Fact]
+    public void TheScrollBarCanBeDragged()
+    {
+        var list = Create();
+        list.SetCellCount(30);
+        var bar = new SceneObject("Bar", list.Object) { Position = new(250, 0), Rotation = -90 };
+        bar.Add<HitArea>().Size = new(400, 40);
+        list.m_scrollView.Bar = bar.Add<Slider>();
+        host.Drag(new(250, 200), new(250, -200));
+        Assert.Equal(["row 25", "row 26", "row 27", "row 28", "row 29"], Seen(list));
+        host.Drag(new(0, -100), new(0, 100));
+        host.Until(() => !list.m_scrollView.Moving);
+        host.Drag(new(250, -200), new(250, 0));
+        Assert.Contains("row 14", Seen(list));
     }
 
     UITableView Create(int columns = 1, bool fromBottom = false)

@@ -57,18 +57,32 @@ public sealed class UITableView : Component
     /// <summary>1 for a list that is scrolled upwards, -1 for one that grows from the bottom.</summary>
     int Direction => FromBottom ? -1 : 1;
 
+    /// <summary>How far the list is scrolled from its beginning, and how far it can be.</summary>
+    float Scrolled => m_scrollView.Offset.Y * Direction;
+
+    float Farthest => MathF.Max(0, Height - Size.Y);
+
+    /// <summary>Of all rows, also of those without cells yet.</summary>
+    float Height => (cellCount + columnCount - 1) / columnCount * cellItemHeight;
+
+    /// <summary>Entries from the first one to the end of what is seen.</summary>
+    int SeenCount => columnCount * (int)MathF.Ceiling((Scrolled + Size.Y) / cellItemHeight);
+
     /// <summary>The cells in use, in the order of the data.</summary>
     public IReadOnlyList<SceneObject> GetCellList() => pool.Used;
 
-    /// <summary>Shows so many entries, filled anew. Only the first page has cells afterwards; the list stays where it is scrolled to.</summary>
+    /// <summary>Shows so many entries, filled anew. The list stays where it is scrolled to, or at its end when that is nearer now.
+    /// Afterwards only the first page and what is seen have cells.</summary>
     public void SetCellCount(int count)
     {
         cellCount = count;
-        var first = Math.Min(count, PageLength);
-        UpdateCellItemAtRange(0, first);
-        while (loadCount > first)
-            pool.Return(loadCount - 1);
         ContentChanged();
+        if (Scrolled > Farthest)
+            m_scrollView.Offset = new(0, Farthest * Direction);
+        var kept = Math.Min(count, Math.Max(PageLength, SeenCount));
+        UpdateCellItemAtRange(0, kept);
+        while (loadCount > kept)
+            pool.Return(loadCount - 1);
     }
 
     /// <summary>Fills the cells from start to before end, and makes those that aren't there yet. A range beyond the data does nothing.</summary>
@@ -77,12 +91,8 @@ public sealed class UITableView : Component
         if (start < 0 || end > cellCount)
             return;
         SetMomentumAmount(isReset: start == 0);
-        if (loadCount < end)
-        {
-            while (loadCount < end)
-                InsertCellItemAtIndex(loadCount);
-            ContentChanged();
-        }
+        while (loadCount < end)
+            InsertCellItemAtIndex(loadCount);
         for (var i = start; i < end; i++)
             UpdateCellItemAtIndex(i);
     }
@@ -127,9 +137,8 @@ public sealed class UITableView : Component
         DeleteCellItemAtIndex(index);
         for (var i = index; i < loadCount; i++)
             UpdateCellItemAtIndex(i);
-        var last = Math.Max(0, cellItemHeight * cellCount - Size.Y);
-        if (m_scrollView.Offset.Y * Direction > last)
-            Glide(last * Direction, duration, Ease.Linear).OnEnd(ContentChanged);
+        if (Scrolled > Farthest)
+            Glide(Farthest * Direction, duration, Ease.Linear).OnEnd(ContentChanged);
         else
             ContentChanged();
     }
@@ -138,10 +147,8 @@ public sealed class UITableView : Component
     /// <param name="isHarfView">Puts it at the beginning of the view instead.</param>
     public void SetFocusCellItemIndex(int index, bool animate = false, bool isHarfView = false)
     {
-        // The rows behind it too, else there is nothing to scroll to.
-        var needed = Math.Min(cellCount, index + 1 + columnCount * (int)MathF.Ceiling(Size.Y / cellItemHeight));
-        if (loadCount < needed)
-            UpdateCellItemAtRange(loadCount, needed);
+        if (loadCount < index + 1)
+            UpdateCellItemAtRange(loadCount, index + 1);
         var above = isHarfView ? 0 : (int)(Size.Y / cellItemHeight * 0.5f);
         SetFocusCellItemIndex(new Vector2(0, (index / columnCount - above) * cellItemHeight * Direction), animate);
     }
@@ -187,18 +194,17 @@ public sealed class UITableView : Component
     void OnScrolling(Panel panel)
     {
         if (loadCount < cellCount && IsNearEnd())
-            UpdateCellItemAtRange(loadCount, Math.Min(cellCount, loadCount + PageLength));
+            UpdateCellItemAtRange(loadCount, Math.Min(cellCount, Math.Max(SeenCount, loadCount + PageLength)));
     }
 
     /// <summary>Whether the view ends within two rows of the last cell.</summary>
-    bool IsNearEnd() => m_scrollView.Offset.Y * Direction > cellItemHeight * (loadCount / columnCount - RowsAhead) - Size.Y;
+    bool IsNearEnd() => Scrolled > cellItemHeight * (loadCount / columnCount - RowsAhead) - Size.Y;
 
     void ContentChanged()
     {
         if (scrollView == null)
             return;
-        var height = (loadCount + columnCount - 1) / columnCount * cellItemHeight;
-        scrollView.Content = new(-Size.X / 2, FromBottom ? -Size.Y / 2 : Size.Y / 2 - height, Size.X, height);
+        scrollView.Content = new(-Size.X / 2, FromBottom ? -Size.Y / 2 : Size.Y / 2 - Height, Size.X, Height);
         if (Object.Find("NoData") is { } noData)
             noData.Active = cellCount == 0;
     }

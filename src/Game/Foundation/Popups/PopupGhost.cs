@@ -14,11 +14,15 @@ public sealed class PopupGhost : Component
     {
         if (!popup.ActiveInHierarchy)
             return;
-        var ghost = Copier.Copy(popup, static component => component is Drawable or Panel);
+        var ghost = Copier.Copy(popup, static component => component is Drawable or Panel, IsSeen);
         ghost.Name = "Ghost";
         ghost.SetParent(popup.Parent);
         ghost.Add<PopupGhost>();
     }
+
+    /// <summary>A long list has many more rows than lie in its window.</summary>
+    static bool IsSeen(SceneObject part) => part.Active
+        && !(part.Parent!.Get<Panel>() is { Clips: true } list && CoveredArea.Of(part) is { } area && !area.Overlaps(list.ClipWindow));
 
     protected override void OnAnimate(float seconds)
     {
