@@ -47,6 +47,10 @@ public class AnimatorTests
 
         host.Advance(0.2f);
         Assert.Equal(("Wait", 92, 1), (animator.State!.Name, lid.Rotation, completed));
+        animator.Enabled = false;
+        Assert.Equal(2, lid.Rotation);
+        animator.Enabled = true;
+        Assert.Equal(92, lid.Rotation);
         root.Active = false;
         Assert.Equal((2, new Vector2(7, 50)), (lid.Rotation, lid.Position));
         root.Active = true;

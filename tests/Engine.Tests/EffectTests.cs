@@ -94,6 +94,29 @@ public class EffectTests
     }
 
     [Fact]
+    public void AnEffectOfALayoutPlaysEachTimeItIsShown()
+    {
+        using var host = new HeadlessHost();
+        var burst = host.World.Create("Burst").Add(new LaidEffect { Effect = "Particle_linedestroy_light" });
+        for (var time = 0; time < 2; time++)
+        {
+            host.Advance(0.1f);
+            Assert.True(Quads() > 0);
+            host.Advance(5);
+            Assert.Equal(0, Quads());
+            burst.Object.Active = false;
+            burst.Object.Active = true;
+        }
+
+        int Quads()
+        {
+            var canvas = new CountingCanvas();
+            host.World.Draw(canvas);
+            return canvas.Quads;
+        }
+    }
+
+    [Fact]
     public void ALayerBeginsWhenItIsShown()
     {
         using var host = new HeadlessHost();

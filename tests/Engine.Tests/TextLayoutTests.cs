@@ -74,6 +74,17 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void ATypedTextKeepsTheLinesOfTheWhole()
+    {
+        using var host = new HeadlessHost();
+        var label = host.World.Create("Speech").Add(new Label { Printed = "We lost the connection. Try again?", FontSize = 30, Size = new(340, 80) });
+        var whole = label.PrintedArea;
+        Assert.Equal(2, label.LineCount);
+        label.ShownLetters = 3;
+        Assert.Equal((2, whole, 34), (label.LineCount, label.PrintedArea, label.LetterCount));
+    }
+
+    [Fact]
     public void ACharacterThatAFontLacksComesFromAnother()
     {
         var glyph = fonts.Find("EN").Find(new System.Text.Rune('한'));

@@ -23,21 +23,40 @@ public class TweenTests
         Assert.Equal(100, thing.Position.X);
         Assert.Equal(["faded", "moved"], ends);
 
-        // Endless ones end when they are told, those of a hidden object wait, those of a destroyed one are dropped.
+        // Endless ones end when they are told, those of a destroyed object are dropped.
         thing.ScaleTo(2, 0.3f).With(Ease.Linear).Loop(turnsBack: true).OnEnd(() => ends.Add("pulse"));
         host.Advance(0.45f);
         Assert.Equal(1.5f, thing.Scale.X, 0.01f);
-        thing.Active = false;
-        host.Advance(7);
-        thing.Active = true;
-        host.Advance(0.075f);
-        Assert.Equal(1.25f, thing.Scale.X, 0.06f);
         thing.CompleteTweens();
         Assert.Equal("pulse", ends[^1]);
         thing.MoveTo(Vector2.Zero, 1).OnEnd(() => ends.Add("dead"));
         thing.Destroy();
         host.Advance(2);
         Assert.Equal(3, ends.Count);
+    }
+
+    [Fact]
+    public void HidingEndsWhatMovesAndWhatStartsHiddenWaits()
+    {
+        using var host = new HeadlessHost();
+        var screen = host.World.Create("Screen");
+        var icon = new SceneObject("Icon", screen);
+        var ends = new List<string>();
+        icon.MoveTo(new(100, 0), 1).OnEnd(() => ends.Add("moved"));
+        icon.Count(0, 1, 1, share => icon.Active = share < 1).OnEnd(() => ends.Add("counted"));
+        TweenGroup.InOrder(icon.TurnTo(90, 1), icon.ScaleTo(3, 1)).OnEnd(() => ends.Add("group"));
+        host.Advance(0.5f);
+        screen.Active = false;
+        Assert.Equal((100, 90, 3), (icon.Position.X, icon.Rotation, icon.Scale.X));
+        Assert.Equal(["moved", "counted", "group"], ends);
+
+        icon.Active = true;
+        icon.MoveTo(new(200, 0), 1).With(Ease.Linear);
+        host.Advance(5);
+        Assert.Equal(100, icon.Position.X);
+        screen.Active = true;
+        host.Advance(0.5f);
+        Assert.Equal(150, icon.Position.X, 2f);
     }
 
     [Fact]
@@ -139,6 +158,15 @@ public class TweenTests
         Assert.Equal(1.5f, root.Scale.X, 0.1f);
         host.Advance(1);
         Assert.Equal((0, 2), (root.Position.X, finished));
+
+        var stamp = new SceneObject("Stamp", root).Add(new ScaleTween { From = new(3), Seconds = 0.2f, Delay = 0.5f, Appears = true, PlaysOnShow = true });
+        host.Advance(0.4f);
+        stamp.Restart();
+        host.Advance(0.4f);
+        Assert.Equal(0, stamp.Object.Alpha);
+        host.Advance(0.2f);
+        Assert.Equal(1, stamp.Object.Alpha);
+        Assert.Equal(2, stamp.Object.Scale.X, 0.5f);
 
         bob.Enabled = false;
         root.Active = false;

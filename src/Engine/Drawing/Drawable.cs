@@ -5,7 +5,7 @@ namespace Zuno.Engine;
 /// <summary>Something that shows.</summary>
 public abstract class Drawable : Ordered
 {
-    /// <summary>Tints the whole of it; its alpha holds for this component alone.</summary>
+    /// <summary>Tints the whole of it; its alpha holds for this component alone. The colour of a label's letters is its <see cref="Label.Fill"/>.</summary>
     public Color Color { get; set; } = Color.White;
 
     /// <param name="alpha">The opacity that it has from all above it.</param>

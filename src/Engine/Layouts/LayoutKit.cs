@@ -13,13 +13,11 @@ namespace Zuno.Engine;
 /// Attributes that a part doesn't name go to its first element, as do child elements. An element with <c>if=""</c> is left out.</summary>
 public sealed partial class LayoutKit
 {
-    readonly string file;
     readonly Dictionary<string, XElement> styles;
     readonly Dictionary<string, XElement> parts;
 
-    public LayoutKit(string file, XElement kit)
+    public LayoutKit(XElement kit)
     {
-        this.file = file;
         styles = kit.Elements("style").ToDictionary(style => style.Attribute("name")!.Value);
         parts = kit.Elements("part").ToDictionary(part => part.Attribute("name")!.Value);
     }
@@ -32,7 +30,7 @@ public sealed partial class LayoutKit
         for (var style = element.Attribute("style"); style != null; style = element.Attribute("style"))
         {
             if (!styles.TryGetValue(style.Value, out var found))
-                throw new LayoutException(file, element, $"there is no style '{style.Value}'");
+                throw new FormatException($"there is no style '{style.Value}'");
             style.Remove();
             foreach (var attribute in found.Attributes())
             {

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Xml;
 using System.Xml.Linq;
 
 namespace Zuno.Engine;
@@ -39,7 +40,7 @@ public sealed class LayoutLoader
     public LayoutValues Values { get; } = new();
 
     LayoutKit Kit => kit ??= readText("styles.xml") is { } text
-        ? new LayoutKit("styles.xml", XElement.Parse(text, LoadOptions.SetLineInfo)) : new LayoutKit("", new XElement("kit"));
+        ? new LayoutKit(XElement.Parse(text)) : new LayoutKit(new XElement("kit"));
 
     /// <summary>Lets layouts use the components of an assembly by their class names.</summary>
     public void AddClasses(Assembly assembly)
@@ -60,6 +61,8 @@ public sealed class LayoutLoader
         if (readText(file) is not { } text)
             return loaded[path] = null;
         var root = XElement.Parse(text, LoadOptions.SetLineInfo);
+        foreach (var element in root.DescendantsAndSelf())
+            element.SetAttributeValue(LayoutException.Line, ((IXmlLineInfo)element).LineNumber);
         return loaded[path] = new Builder(this, file).Build(root, null, null);
     }
 
@@ -92,10 +95,9 @@ public sealed class LayoutLoader
 
         public SceneObject Build(XElement source, SceneObject? parent, LayoutOwner? owner)
         {
-            var element = loader.Kit.Expand(new XElement(source));
             try
             {
-                return BuildObject(source, element, parent, owner);
+                return BuildObject(loader.Kit.Expand(new XElement(source)), parent, owner);
             }
             catch (Exception error) when (error is FormatException or ArgumentException or TargetInvocationException)
             {
@@ -103,7 +105,7 @@ public sealed class LayoutLoader
             }
         }
 
-        SceneObject BuildObject(XElement source, XElement element, SceneObject? parent, LayoutOwner? owner)
+        SceneObject BuildObject(XElement element, SceneObject? parent, LayoutOwner? owner)
         {
             string? Text(string name) => element.Attribute(name)?.Value;
 
@@ -157,7 +159,7 @@ public sealed class LayoutLoader
             foreach (var attribute in element.Attributes())
             {
                 var name = attribute.Name.LocalName;
-                if (skipObject && objectAttributes.Contains(name))
+                if (name == LayoutException.Line || skipObject && objectAttributes.Contains(name))
                     continue;
                 if (target == null)
                     throw new FormatException($"nothing here takes '{name}'");

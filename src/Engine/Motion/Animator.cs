@@ -2,7 +2,8 @@ using System.Text.Json.Nodes;
 
 namespace Zuno.Engine;
 
-/// <summary>Plays named motions of its object and of what lies below it. Hiding and showing the object begins with the first one again.</summary>
+/// <summary>Plays named motions of its object and of what lies below it. Hiding and showing the object begins with the first one again.
+/// While it is switched off, all parts stand as they do without it.</summary>
 public sealed class Animator : Component
 {
     [NotCopied] AnimatorTrack[]? tracks;
@@ -52,9 +53,17 @@ public sealed class Animator : Component
             return false;
         Release();
         (State, time, Playing) = (found, from * found.Length, true);
-        tracks = [.. from line in found.Lines let moved = FindPart(line.Path) where moved != null select new AnimatorTrack(moved, line)];
-        Show();
+        if (Enabled)
+            Take(found);
         return true;
+    }
+
+    protected override void EnabledChanged()
+    {
+        if (!Enabled)
+            Release();
+        else if (Playing)
+            Take(State!);
     }
 
     protected override void OnShown()
@@ -99,6 +108,12 @@ public sealed class Animator : Component
         Completed?.Invoke(now);
         if (!Playing && now.Then != null && State == now)
             Play(now.Then);
+    }
+
+    void Take(AnimatorState state)
+    {
+        tracks = [.. from line in state.Lines let moved = FindPart(line.Path) where moved != null select new AnimatorTrack(moved, line)];
+        Show();
     }
 
     SceneObject? FindPart(string path)

@@ -10,12 +10,16 @@ public abstract class ObjectTween : Component
 
     float progress, waited;
     bool backward;
+    float? alphaLater;
 
     /// <summary>Duration of one way.</summary>
     public float Seconds { get; set; } = 1;
 
     /// <summary>Seconds until it begins.</summary>
     public float Delay { get; set; }
+
+    /// <summary>The object can't be seen before the tween begins. Otherwise it waits in the state in which the tween begins.</summary>
+    public bool Appears { get; set; }
 
     /// <summary>A name such as "outBack", or a curve of its own: "0 0, .4 1.2, 1 1".</summary>
     public Ease Curve { get; set; } = Ease.Linear;
@@ -47,6 +51,8 @@ public abstract class ObjectTween : Component
     {
         (progress, waited) = (backward ? 1 : 0, 0);
         Sample();
+        if (Appears && Object.Alpha > 0)
+            (alphaLater, Object.Alpha) = (Object.Alpha, 0);
     }
 
     /// <summary>Plays on to the end, from where it is.</summary>
@@ -74,6 +80,7 @@ public abstract class ObjectTween : Component
         waited += seconds;
         if (waited <= Delay)
             return;
+        BeSeen();
         seconds = Math.Min(seconds, waited - Delay);
         progress += (backward ? -1 : 1) * (Seconds > 0 ? seconds / Seconds : 1);
         if (backward ? progress > Tolerance : progress < 1 - Tolerance)
@@ -101,10 +108,24 @@ public abstract class ObjectTween : Component
         }
     }
 
+    /// <summary>Switched off while it waits, it leaves the object to be seen.</summary>
+    protected override void EnabledChanged()
+    {
+        if (!Enabled)
+            BeSeen();
+    }
+
     /// <param name="share">0 is the start, 1 the end; the curve may lead beyond both.</param>
     protected abstract void Show(float share);
 
     void Sample() => Show(Curve.At(progress));
+
+    void BeSeen()
+    {
+        if (alphaLater is { } alpha)
+            Object.Alpha = alpha;
+        alphaLater = null;
+    }
 
     void Play(bool backward)
     {

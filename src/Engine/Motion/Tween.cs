@@ -2,7 +2,7 @@ namespace Zuno.Engine;
 
 /// <summary>
 /// A change that runs by itself, started by <see cref="Tweens"/>. Every tween ends and tells so exactly once, also when it is told to end at once.
-/// Only when its object dies it is dropped in silence. While its object is hidden it pauses.
+/// Hiding its object completes it; one that is started on a hidden object waits until that shows. Only when its object dies it is dropped in silence.
 /// </summary>
 public abstract class Tween
 {
@@ -92,8 +92,18 @@ public abstract class Tween
 
     private protected abstract void Finish();
 
-    void End()
+    /// <summary>Ends what changes an object that has just been hidden.</summary>
+    internal virtual void Hide(SceneObject hidden)
     {
+        if (owner == hidden)
+            Complete();
+    }
+
+    private protected void End()
+    {
+        // The last change may have hidden the object, which ends the tween too.
+        if (!Running)
+            return;
         Running = false;
         ended?.Invoke();
     }

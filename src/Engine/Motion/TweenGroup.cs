@@ -34,6 +34,14 @@ public sealed class TweenGroup : Tween
 
     internal override bool Moves(SceneObject changed) => parts.Any(part => part.Moves(changed));
 
+    internal override void Hide(SceneObject hidden)
+    {
+        foreach (var part in parts)
+            part.Hide(hidden);
+        if (Array.TrueForAll(parts, static part => !part.Running))
+            End();
+    }
+
     private protected override float Run(float seconds)
     {
         var left = seconds;

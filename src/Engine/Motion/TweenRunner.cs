@@ -34,6 +34,21 @@ public sealed class TweenRunner(World world)
         tweens.RemoveAll(static tween => !tween.Running || tween.Dropped);
     }
 
+    internal void Hide(SceneObject hidden)
+    {
+        for (int i = 0, end = tweens.Count; i < end && i < tweens.Count; i++)
+        {
+            try
+            {
+                tweens[i].Hide(hidden);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error);
+            }
+        }
+    }
+
     /// <summary>Does something to all tweens that change this object.</summary>
     internal void Each(SceneObject owner, Action<Tween> change)
     {

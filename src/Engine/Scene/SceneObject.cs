@@ -235,6 +235,7 @@ public sealed class SceneObject
         else
         {
             World?.Routines.StopAll(this);
+            World?.Tweens.Hide(this);
             for (var i = 0; i < components.Count && !ActiveInHierarchy; i++)
                 components[i].Disappear();
         }

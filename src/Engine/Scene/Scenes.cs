@@ -4,6 +4,7 @@ namespace Zuno.Engine;
 public sealed class Scenes(World world)
 {
     readonly Dictionary<string, Func<SceneObject>> known = [];
+    SceneObject? shown;
 
     /// <summary>The name of the running scene; empty before the first one.</summary>
     public string Active { get; private set; } = "";
@@ -13,22 +14,22 @@ public sealed class Scenes(World world)
 
     public bool Knows(string name) => known.ContainsKey(name);
 
-    /// <summary>Destroys the objects of the old scene and creates those of the new one before it returns. Started calls follow in the next frame.</summary>
+    /// <summary>Destroys the objects of the old scene, its root in any case, and creates those of the new one before it returns. Started calls follow in the next frame.</summary>
     public void Load(string name)
     {
         if (!known.TryGetValue(name, out var create))
             throw new ArgumentException($"There is no scene '{name}'");
         foreach (var root in world.Roots.ToArray())
         {
-            if (!root.Lasting)
+            if (!root.Lasting || root == shown)
                 root.Destroy();
         }
         world.BuryDead();
         Active = name;
         world.Time.Scale = 1;
-        var scene = create();
-        if (scene.World == null)
-            world.AddRoot(scene);
-        world.Drawing.BeginScene(scene);
+        shown = create();
+        if (shown.World == null)
+            world.AddRoot(shown);
+        world.Drawing.BeginScene(shown);
     }
 }

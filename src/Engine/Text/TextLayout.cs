@@ -54,8 +54,8 @@ public sealed class TextLayout : ICopied
     /// <summary>False shows marks as they are written, as for texts that players type.</summary>
     public bool ReadsMarks { get; set => Set(ref field, value); } = true;
 
-    /// <summary>Letters that show so far, for a text that is typed out; the others keep their places free.</summary>
-    public int ShownLetters { get; set => Set(ref field, value); } = int.MaxValue;
+    /// <summary>Letters that show so far, for a text that is typed out; the others keep their places free. Changing it lays nothing out anew.</summary>
+    public int ShownLetters { get; set; } = int.MaxValue;
 
     /// <summary>Changing it lays nothing out anew.</summary>
     public TextStyle Style { get; set; } = new(Color.White);
@@ -66,6 +66,7 @@ public sealed class TextLayout : ICopied
     /// <summary>The size of the letters after shrinking.</summary>
     public float PrintedSize { get { Update(); return printedSize; } }
 
+    /// <summary>All letters of the text, with its spaces.</summary>
     public int LetterCount { get { Update(); return letters.Count; } }
 
     public int LineCount { get { Update(); return lines.Count; } }
@@ -97,13 +98,13 @@ public sealed class TextLayout : ICopied
     public void Draw(Canvas canvas, in Matrix3x2 transform, Color tint)
     {
         Update();
-        painter.Draw(canvas, transform, glyphs, printedSize, Style, tint);
+        painter.Draw(canvas, transform, glyphs, ShownGlyphs(), printedSize, Style, tint);
     }
 
     object ICopied.Copy(Copier copier) => new TextLayout
     {
         Text = Text, Font = Font, Size = Size, Area = Area, Overflow = Overflow, Align = Align, Level = Level,
-        LetterSpacing = LetterSpacing, LineSpacing = LineSpacing, MaxLines = MaxLines, ReadsMarks = ReadsMarks, Style = Style,
+        LetterSpacing = LetterSpacing, LineSpacing = LineSpacing, MaxLines = MaxLines, ReadsMarks = ReadsMarks, ShownLetters = ShownLetters, Style = Style,
     };
 
     void Set<T>(ref T field, T value)
@@ -222,12 +223,20 @@ public sealed class TextLayout : ICopied
             for (var i = line.Start; i < line.End; i++)
             {
                 var letter = letters[i];
-                if (i < ShownLetters && (!letter.IsSpace || letter.Link >= 0))
-                    glyphs.Add(new(letter.Glyph, new(x, baseline), letter.Color, letter.Italic ? Slant : 0, letter.Link));
+                if (!letter.IsSpace || letter.Link >= 0)
+                    glyphs.Add(new(letter.Glyph, new(x, baseline), letter.Color, letter.Italic ? Slant : 0, letter.Link, i));
                 x += letter.Glyph.Advance * printedSize + LetterSpacing * printedSize / Size;
             }
             baseline -= Pitch(printedSize);
         }
+    }
+
+    int ShownGlyphs()
+    {
+        var shown = glyphs.Count;
+        while (shown > 0 && glyphs[shown - 1].Letter >= ShownLetters)
+            shown--;
+        return shown;
     }
 
     float Aligned(float width) => Align switch

@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Zuno.Engine;
 
-/// <summary>A letter of a laid-out text: where its baseline begins, its own colour, and how far it leans.</summary>
-readonly record struct PlacedGlyph(Font.Glyph Face, Vector2 Origin, Color? Color, float Slant, int Link);
+/// <summary>A letter of a laid-out text: where its baseline begins, its own colour, how far it leans, and the how manieth of the text it is.</summary>
+readonly record struct PlacedGlyph(Font.Glyph Face, Vector2 Origin, Color? Color, float Slant, int Link, int Letter);
 
 /// <summary>Draws laid-out letters from the glyph atlas of the window, made for the pixels that they cover.</summary>
 sealed class TextPainter
@@ -51,9 +51,10 @@ sealed class TextPainter
         AddLayer(glyphs, size, 0);
     }
 
-    public void Draw(Canvas canvas, in Matrix3x2 transform, List<PlacedGlyph> glyphs, float size, in TextStyle style, Color tint)
+    /// <param name="shown">Only so many of the glyphs are drawn.</param>
+    public void Draw(Canvas canvas, in Matrix3x2 transform, List<PlacedGlyph> glyphs, int shown, float size, in TextStyle style, Color tint)
     {
-        if (glyphs.Count == 0 || canvas.Glyphs == null)
+        if (shown == 0 || canvas.Glyphs == null)
             return;
         Prepare(canvas, transform, glyphs, size, style);
         var toCanvas = Matrix3x2.CreateScale(size / madeSize) * Matrix3x2.CreateTranslation(glyphs[0].Origin) * transform;
@@ -63,10 +64,10 @@ sealed class TextPainter
 
         var rings = Rings(style);
         if (style.Shadow is { } shadow)
-            DrawLayer(canvas, Matrix3x2.CreateTranslation(0, -MathF.Round(shadow.Lower * madeSize)) * toCanvas, glyphs, WidestRing(style), shadow.Color * tint);
+            DrawLayer(canvas, Matrix3x2.CreateTranslation(0, -MathF.Round(shadow.Lower * madeSize)) * toCanvas, glyphs, shown, WidestRing(style), shadow.Color * tint);
         for (var ring = 0; ring < rings; ring++)
-            DrawLayer(canvas, toCanvas, glyphs, ring, style.Rings[ring].Color * tint);
-        DrawFill(canvas, toCanvas, glyphs, rings, style, tint);
+            DrawLayer(canvas, toCanvas, glyphs, shown, ring, style.Rings[ring].Color * tint);
+        DrawFill(canvas, toCanvas, glyphs, shown, rings, style, tint);
     }
 
     /// <summary>Letters lie on whole pixels vertically and on parts of them horizontally, so that a resting text is sharp.</summary>
@@ -93,18 +94,18 @@ sealed class TextPainter
         return transform with { Translation = corner + new Vector2(MathF.Round(pixel.X), MathF.Round(pixel.Y)) / pixelsPerUnit };
     }
 
-    void DrawLayer(Canvas canvas, in Matrix3x2 toCanvas, List<PlacedGlyph> glyphs, int layer, Color color)
+    void DrawLayer(Canvas canvas, in Matrix3x2 toCanvas, List<PlacedGlyph> glyphs, int shown, int layer, Color color)
     {
         if (color.A <= 0)
             return;
-        for (var i = 0; i < glyphs.Count; i++)
+        for (var i = 0; i < shown; i++)
             Draw(canvas, toCanvas, stamps[layer * glyphs.Count + i], glyphs[i], color, color);
     }
 
-    void DrawFill(Canvas canvas, in Matrix3x2 toCanvas, List<PlacedGlyph> glyphs, int layer, in TextStyle style, Color tint)
+    void DrawFill(Canvas canvas, in Matrix3x2 toCanvas, List<PlacedGlyph> glyphs, int shown, int layer, in TextStyle style, Color tint)
     {
         var (top, bottom) = (style.Top * tint, style.Bottom * tint);
-        for (var i = 0; i < glyphs.Count; i++)
+        for (var i = 0; i < shown; i++)
         {
             var stamp = stamps[layer * glyphs.Count + i];
             if (glyphs[i].Color is { } own)

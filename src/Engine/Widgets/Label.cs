@@ -40,10 +40,12 @@ public class Label : Widget
 
     public bool ReadsMarks { get => layout.ReadsMarks; set => layout.ReadsMarks = value; }
 
+    /// <summary>Types a text out: <c>label.Count(0, label.LetterCount, seconds, letters => label.ShownLetters = (int)letters)</c>. Its lines stay as they are.</summary>
     public int ShownLetters { get => layout.ShownLetters; set => layout.ShownLetters = value; }
 
     public int LetterCount => layout.LetterCount;
 
+    /// <summary>The colour of the letters. <see cref="Drawable.Color"/> only tints the whole label with its outlines.</summary>
     public Color Fill { get => fill; set => Restyle(ref fill, value); }
 
     /// <summary>The colour at the lower edge of the letters; the same as the upper one when it isn't set.</summary>

@@ -2,7 +2,8 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>A manager of which a run has one: found or made when it is first asked for, and there until the game ends.</summary>
+/// <summary>A manager of which a run has one: found or made when it is first asked for, and there until the game ends.
+/// One that stands in the layout of a scene ends with it; who may ask outside of that scene takes <see cref="peekInstance"/>.</summary>
 public abstract class Singleton<T> : Component where T : Singleton<T>, new()
 {
     /// <summary>The one instance; it is made when there is none.</summary>

@@ -21,14 +21,14 @@ public sealed class GameInput : Component
         if (gameManager.stage is not { } stage)
             return;
         var input = World.Input;
-        if (input.Touches > 1)
-            isDragging = false;
-        else if (input.Pressed && !IsCovered)
+        // Several fingers never drag, but the stroke still ends with the first one.
+        var isAlone = input.Touches < 2;
+        if (input.Pressed && isAlone && !IsCovered)
             Begin(stage.touch, input.Trail[0]);
         if (!isDragging)
             return;
-        foreach (var point in input.Trail)
-            DragTo(stage.touch, point);
+        for (var i = 0; isAlone && i < input.Trail.Count; i++)
+            DragTo(stage.touch, input.Trail[i]);
         if (!input.Held)
             End(stage.touch);
     }

@@ -29,6 +29,32 @@ public class LifeTests
     }
 
     [Fact]
+    public void ASceneEndsWithTheNextOneEvenWhenItsRootWantsToLast()
+    {
+        var made = new List<SceneObject>();
+        world.Create("manager").Lasting = true;
+        world.Scenes.Add("Snake", () =>
+        {
+            made.Add(new SceneObject("Snake") { Lasting = true });
+            return made[^1];
+        });
+        world.Scenes.Load("Snake");
+        world.Scenes.Load("Snake");
+        Assert.Equal([true, false], made.Select(scene => scene.Destroyed));
+        Assert.Equal(["manager", "Snake"], world.Roots.Select(root => root.Name));
+    }
+
+    [Theory]
+    [InlineData("<node>\n<node>\n<sprite size='wide'/></node></node>", "Bad.xml:3: <sprite")]
+    [InlineData("<node>\n<label\ntext='a' style='unknown'/></node>", "Bad.xml:2: <label")]
+    [InlineData("<node>\n<box>\n</box></node>", "Bad.xml:2: <touch")]
+    public void AMistakeInALayoutTellsItsLine(string layout, string place)
+    {
+        var loader = new LayoutLoader(path => path == "Bad.xml" ? layout : "<kit>\n\n\n\n<part name='box'><node><touch high='1'/></node></part></kit>");
+        Assert.StartsWith(place, Assert.Throws<LayoutException>(() => loader.Load("Bad")).Message);
+    }
+
+    [Fact]
     public void HidingEndsRoutinesForGoodButNotTimedCalls()
     {
         var recorder = world.Create("a").Add<Recorder>();

@@ -45,7 +45,7 @@ sealed class LayoutFiles
         {
             foreach (var table in stringFiles.Concat(SpriteRow.Tables(steps)))
                 step.Reading(table);
-            Check(step, path, new LayoutKit(StyleFile, Parse($"layouts/{StyleFile}", styles)));
+            Check(step, path, new LayoutKit(Parse($"layouts/{StyleFile}", styles)));
         }
         step.Write($"builtin/{path}", step.ReadBytes(path));
     }
@@ -64,10 +64,9 @@ sealed class LayoutFiles
             {
                 CheckExpanded(new XElement(element.Name, element.Attributes()), line);
             }
-            catch (Exception error) when (error is LayoutException or FormatException or KeyNotFoundException)
+            catch (Exception error) when (error is FormatException or KeyNotFoundException)
             {
-                // What the kit says of its own file tells nothing here.
-                mistakes.Add(new(path, line, error.Message[(error.Message.LastIndexOf(">: ", StringComparison.Ordinal) is >= 0 and var end ? end + 3 : 0)..]));
+                mistakes.Add(new(path, line, error.Message));
             }
             foreach (var child in element.Elements())
                 CheckAll(child);
