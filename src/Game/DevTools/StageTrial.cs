@@ -31,6 +31,7 @@ public sealed class StageTrial
             episode = StoreDrawn(episode);
         else
             Store(episode, File.ReadAllBytes(Path.Combine(ContentFolder, episode + ".ep")));
+        Begin(mode);
         if (OpenPlay != null)
         {
             OpenPlay(GlobalDataManager.UserData.userID, mode, episode, record);
@@ -39,7 +40,6 @@ public sealed class StageTrial
 
         GlobalDataManager.episodeFilename = episode;
         GlobalDataManager.mapIndex = record;
-        Choose(mode);
         Choose(boosters ?? []);
         SceneManager.instance.ChangeScene("Ingame");
         yield return Wait.Until(static () => !SceneManager.instance.b_SceneLoading);
@@ -73,7 +73,7 @@ public sealed class StageTrial
     }
 
     /// <summary>Battles and cheer-up stages run against the clock.</summary>
-    static void Choose(string mode)
+    static void Begin(string mode)
     {
         var lobby = UIManager.instance;
         // Keeps the stage from finding its type in its own record.
@@ -85,24 +85,14 @@ public sealed class StageTrial
             _ => STAGETYPE.NORMAL,
         };
         GlobalDataManager.m_cheerUpEventCode = MasterData.instance.cheerUpEventData[0].eventcode;
-        GlobalDataManager.ingameEventType = mode switch
-        {
-            "Normal" or "TeamBattle" => INGAME_EVENT_TYPE.NONE,
-            _ => Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true),
-        };
+        PlayState.Begin(mode is "Normal" or "TeamBattle" ? INGAME_EVENT_TYPE.NONE : Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true));
     }
 
     static void Choose(IReadOnlyCollection<string> boosters)
     {
         UIManager.instance.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
             .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
-        GlobalDataManager.plus3 = boosters.Contains(nameof(ITEMCODE.BS_ADDTURN));
-        GlobalDataManager.superBomb = boosters.Contains(nameof(ITEMCODE.BS_CTBOMB));
-        GlobalDataManager.boosterDoubleBlk = boosters.Contains(nameof(ITEMCODE.BS_DBLBLOCK));
-        GlobalDataManager.swap = boosters.Contains(nameof(ITEMCODE.BS_SWAP));
-        GlobalDataManager.addtime = boosters.Contains(nameof(ITEMCODE.BS_ADDTIME));
-        GlobalDataManager.scoreUp = boosters.Contains(nameof(ITEMCODE.BS_SCOREUP));
-        GlobalDataManager.feverCharge = boosters.Contains(nameof(ITEMCODE.BS_FEVERCHARGE));
-        GlobalDataManager.bsCombo = boosters.Contains(nameof(ITEMCODE.BS_COMBO));
+        foreach (var code in boosters.Where(ChosenBoosters.Knows))
+            ChosenBoosters.Set(Enum.Parse<ITEMCODE>(code), true);
     }
 }

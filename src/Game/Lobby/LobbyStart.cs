@@ -34,8 +34,7 @@ public sealed class LobbyStart : Component
         PopupManager.instance.showTopPanel(true);
         yield return Wait.Run(MassMessages.ShowMassMessage());
         yield return Wait.Run(ShowWaveCharReward());
-        var fromFinale = GlobalDataManager.clearFromFinale;
-        GlobalDataManager.clearFromFinale = false;
+        var fromFinale = OnceOnly.Take(ref GlobalDataManager.clearFromFinale);
         popups.SetEpisodePopupState(fromFinale ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
     }
 

@@ -63,8 +63,8 @@ public class PopupGameStart : GameStartBase
     /// <summary>Sets it up for a stage of the map.</summary>
     public void Init(ToC_stageinfo resStageInfo, Action? openCallback = null, Action? closeCallback = null, bool isNotFocusEpisode = false, int sortingOrder = MapOrder)
     {
-        entered.Take(resStageInfo, isNotFocusEpisode);
         InitCommon(INGAME_EVENT_TYPE.NONE, sortingOrder);
+        entered.Take(resStageInfo, isNotFocusEpisode);
         this.closeCallback = closeCallback;
         ShowButtons(isCleared: resStageInfo.star > 0);
         txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
@@ -76,13 +76,12 @@ public class PopupGameStart : GameStartBase
         EntranceLessons.Current.Begin?.Invoke(level?.missionParam ?? 0, Highlight);
     }
 
-    /// <summary>What every mode needs.</summary>
-    public void InitCommon(INGAME_EVENT_TYPE ingameEventType, int sortingOrder)
+    /// <summary>What every mode needs, before anything of its own: a new play begins here.</summary>
+    /// <param name="firstOfRun">The stage with which a run of several begins.</param>
+    public void InitCommon(INGAME_EVENT_TYPE ingameEventType, int sortingOrder, WaveStage? firstOfRun = null)
     {
         SoundManager.instance.PlaySound("popup_basic");
-        GlobalDataManager.isTestMode = GlobalDataManager.b_ForceFail = false;
-        GlobalDataManager.maxContinueCount = GlobalDataManager.continueCount = GlobalDataManager.boosterDoubleBlk_Count = 0;
-        GlobalDataManager.ingameEventType = ingameEventType;
+        PlayState.Begin(ingameEventType, firstOfRun);
         b_Clicked = m_isClickedClose = false;
         obj_EpisodeReward.Object.Active = false;
         prevItemSetting.Clear();
@@ -145,7 +144,7 @@ public class PopupGameStart : GameStartBase
             return;
         b_Clicked = true;
         var order = new StartOrder(team.Front!.charCode, isUseGiftHeart ? 1 : 0, makeBoosterInfo());
-        Send<ToC_UBase>(mode.Request(order), reply => Enter(order.charCode, mode.Read(reply)), onFailure: () => b_Clicked = false);
+        Send<ToC_UBase>(mode.Request(order), reply => mode.Read(reply).Enter(order.charCode), onFailure: () => b_Clicked = false);
     }
 
     /// <summary>Clears the newest stage with a ticket of the mailbox.</summary>
@@ -191,22 +190,6 @@ public class PopupGameStart : GameStartBase
     {
         foreach (var buttons in (ReadOnlySpan<SceneObject>)[obj_NormalBtns, obj_ClearTicketBtns, obj_StageSelectBtns])
             buttons.Active = buttons == group;
-    }
-
-    void Enter(string charCode, StartedStage started)
-    {
-        User.userCharCode = TeamSlots.Playing = charCode;
-        User.playChaData = User.slotCharDataListForStartPacket?.Find(character => character.charCode == charCode) ?? User.playChaData;
-        if (started.realStage is { } stage)
-            User.userCurStage = stage - 1;
-        if (started.heartInGiftbox is { } hearts)
-            Lobby.isHeartInGiftbox = hearts > 0;
-        GlobalDataManager.keyBlockGen = started.inMysteryBoxEvent == 1;
-        GlobalDataManager.inChurrosEvent = Lobby.isGameStartFromSpecialQuest ? 0 : started.inChurrosEvent;
-        GlobalDataManager.skillFailCount = started.skillFailCount;
-        GlobalDataManager.beforeGameStartMyCoin = User.userCoin;
-        refreshUserItemCount(started.boosters);
-        SceneManager.instance.ChangeScene("Ingame");
     }
 
     void OfferGiftHeart() => Message.Ask(() =>

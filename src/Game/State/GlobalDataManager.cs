@@ -5,7 +5,8 @@ using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
-/// <summary>The player's account, and what the screens hand to one another about the play that is entered or under way. Lasts for the run.</summary>
+/// <summary>The player's account, and by its old names all that screens hand to one another. What belongs to a play or a run of stages
+/// lies in <see cref="PlayState"/> and <see cref="RunState"/> and ends with it; the rest lasts as long as the program.</summary>
 public static class GlobalDataManager
 {
     public static UserData UserData => World.Current.State<UserData>();
@@ -13,7 +14,7 @@ public static class GlobalDataManager
     public static QuestEventData QuestEventData => World.Current.State<QuestEventData>();
 
     // Account and navigation
-    public static ref bool isTestMode => ref Value(false);
+    public static ref bool isTestMode => ref PlayState.Now.isTestMode;
     /// <summary>0 until the first character is chosen.</summary>
     public static ref int prologFlag => ref Value(0);
     /// <summary>The tutorial to play next; empty for none.</summary>
@@ -31,43 +32,39 @@ public static class GlobalDataManager
     public static ref int maxStageCount => ref Value(0);
     public static ref int maxEpisodeCount => ref Value(0);
     public static ref int mapType => ref Value(-1);
-    public static ref StageData? curStageData => ref Value<StageData?>(null);
-    public static ref int bestScore => ref Value(0);
-    public static ref int clearTicketInGiftbox => ref Value(0);
-    public static ref int beforeGameStartMyCoin => ref Value(0);
-    public static ref INGAME_EVENT_TYPE ingameEventType => ref Value(INGAME_EVENT_TYPE.NONE);
+    public static ref StageData? curStageData => ref PlayState.Now.curStageData;
+    public static ref int bestScore => ref PlayState.Now.bestScore;
+    public static ref int clearTicketInGiftbox => ref PlayState.Now.clearTicketInGiftbox;
+    public static ref int beforeGameStartMyCoin => ref PlayState.Now.beforeGameStartMyCoin;
+    public static ref INGAME_EVENT_TYPE ingameEventType => ref PlayState.Now.ingameEventType;
 
     // Boosters chosen for it
-    public static ref bool plus3 => ref Value(false);
-    public static ref bool boosterDoubleBlk => ref Value(false);
-    public static ref int boosterDoubleBlk_Count => ref Value(0);
-    public static ref bool swap => ref Value(false);
-    public static ref int swap_Count => ref Value(0);
-    public static ref bool superBomb => ref Value(false);
-    public static ref bool addtime => ref Value(false);
-    public static ref bool scoreUp => ref Value(false);
-    public static ref bool feverCharge => ref Value(false);
-    public static ref bool bsCombo => ref Value(false);
+    public static ref bool plus3 => ref PlayState.Now.plus3;
+    public static ref bool boosterDoubleBlk => ref PlayState.Now.boosterDoubleBlk;
+    public static ref int boosterDoubleBlk_Count => ref PlayState.Now.boosterDoubleBlk_Count;
+    public static ref bool swap => ref PlayState.Now.swap;
+    public static ref int swap_Count => ref PlayState.Now.swap_Count;
+    public static ref bool superBomb => ref PlayState.Now.superBomb;
+    public static ref bool addtime => ref PlayState.Now.addtime;
+    public static ref bool scoreUp => ref PlayState.Now.scoreUp;
+    public static ref bool feverCharge => ref PlayState.Now.feverCharge;
+    public static ref bool bsCombo => ref PlayState.Now.bsCombo;
 
     // The play under way
-    public static ref int continueCount => ref Value(0);
-    public static ref int maxContinueCount => ref Value(0);
-    public static ref bool b_ForceFail => ref Value(false);
-    public static ref int skillFailCount => ref Value(0);
+    public static ref int continueCount => ref PlayState.Now.continueCount;
+    public static ref int maxContinueCount => ref PlayState.Now.maxContinueCount;
+    public static ref bool b_ForceFail => ref PlayState.Now.b_ForceFail;
+    public static ref int skillFailCount => ref PlayState.Now.skillFailCount;
+    /// <summary>The mystery box event runs: its key boxes may appear.</summary>
     public static ref bool keyBlockGen => ref Value(false);
     public static ref int keyBoxGrade => ref Value(0);
-    public static ref int maxKeyBlockCount => ref Value(0);
-    public static ref int inChurrosEvent => ref Value(-1);
-    public static ref bool churrosGen => ref Value(false);
-    public static ref int createMaxChurrosCount => ref Value(0);
-    public static ref int displayMaxChurrosCount => ref Value(0);
-    public static ref float createChurrosRatio => ref Value(0f);
-    public static ref long adContinueCoolTime => ref Value(0L);
-    public static ref long adContinueStartTime => ref Value(0L);
+    public static ref int inChurrosEvent => ref PlayState.Now.inChurrosEvent;
+    public static ref long adContinueCoolTime => ref PlayState.Now.adContinueCoolTime;
+    public static ref long adContinueStartTime => ref PlayState.Now.adContinueStartTime;
     /// <summary>Buffs for players who came back after a long time.</summary>
-    public static ref long cbuTurnBuffTime => ref Value(0L);
-    public static ref long cbuContinueBuffTime => ref Value(0L);
-    public static ref bool cbuIsFreeContinue => ref Value(false);
+    public static ref long cbuTurnBuffTime => ref PlayState.Now.cbuTurnBuffTime;
+    public static ref long cbuContinueBuffTime => ref PlayState.Now.cbuContinueBuffTime;
+    public static ref bool cbuIsFreeContinue => ref PlayState.Now.cbuIsFreeContinue;
 
     // Rooms
     public static ref int roomEditId => ref Value(0);
@@ -76,13 +73,13 @@ public static class GlobalDataManager
     public static ref List<RoomData>? roomList => ref Value<List<RoomData>?>(null);
 
     // Wave events
-    public static ref WaveStage? waveStage => ref Value<WaveStage?>(null);
-    public static ref int waveStageCount => ref Value(-1);
+    public static ref WaveStage? waveStage => ref RunState.Now.waveStage;
+    public static ref int waveStageCount => ref RunState.Now.waveStageCount;
     public static ref int waveAvailableHeartCount => ref Value(-1);
     public static ref int waveInfinityHeartCount => ref Value(0);
     public static ref int waveInfinityHeartMax => ref Value(0);
-    public static ref int waveAllCoin => ref Value(0);
-    public static ref int waveMysteryBox => ref Value(0);
+    public static ref int waveAllCoin => ref RunState.Now.waveAllCoin;
+    public static ref int waveMysteryBox => ref RunState.Now.waveMysteryBox;
     public static ref string waveCharType => ref Value("");
     public static ref bool b_waveOpenPopup => ref Value(false);
     public static ref CharacterData? waveFinishReward => ref Value<CharacterData?>(null);
@@ -90,12 +87,12 @@ public static class GlobalDataManager
     public static ref bool wave2IsAllClear => ref Value(false);
     public static ref int wave2ClearWaveOrder => ref Value(-1);
     public static ref int wave2PrevClearWaveOrder => ref Value(0);
-    public static ref int wave2IngameTurnCount => ref Value(0);
+    public static ref int wave2IngameTurnCount => ref RunState.Now.carriedTurns;
     public static ref int waveDecoOrder => ref Value(0);
-    public static ref int waveDecoIngameTurnCount => ref Value(0);
+    public static ref int waveDecoIngameTurnCount => ref RunState.Now.carriedTurns;
     public static ref int waveDecoIngamePlusTurnCount => ref Value(0);
     public static ref float waveDecoIngameActivePoint => ref Value(0f);
-    public static ref float waveDecoIngameTotalPoint => ref Value(0f);
+    public static ref float waveDecoIngameTotalPoint => ref RunState.Now.waveDecoIngameTotalPoint;
     public static ref bool b_waveDecoOpenPopup => ref Value(false);
     public static ref string m_wedCollectionSlot1 => ref Value("");
     public static ref string m_wedCollectionSlot2 => ref Value("");

@@ -1,12 +1,13 @@
 namespace Zuno.Game;
 
-/// <summary>Notes that one screen leaves for the next. Who reads one uses it up.</summary>
+/// <summary>Notes that one screen leaves for the next, such as "open this next". Who reads one uses it up.</summary>
 static class OnceOnly
 {
-    public static bool Take(ref bool note)
+    /// <param name="none">What stands there when there is no note.</param>
+    public static T Take<T>(ref T note, T none = default!)
     {
         var was = note;
-        note = false;
+        note = none;
         return was;
     }
 }

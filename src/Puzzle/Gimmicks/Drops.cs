@@ -25,6 +25,9 @@ public sealed class Drops
         maxRandomBoxes = stage.start.Skill is { Code: "boxmaker" } skill ? skill.Share : 0;
     }
 
+    /// <summary>The churros event runs and reaches this stage.</summary>
+    public bool MakesChurros => limits.churrosGen;
+
     /// <summary>The character's box skill: its chance grows until it makes a box.</summary>
     public IEnumerator<Wait> processRandomBox()
     {

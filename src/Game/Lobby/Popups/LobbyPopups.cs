@@ -133,12 +133,7 @@ public sealed class LobbyPopups : Component
     }
 
     /// <summary>Does what the button of the wanted event does.</summary>
-    static void OpenForceEvent()
-    {
-        var wanted = Lobby.openForceEvent;
-        Lobby.openForceEvent = "";
-        GameEvents.Current.Enter(wanted);
-    }
+    static void OpenForceEvent() => GameEvents.Current.Enter(OnceOnly.Take(ref Lobby.openForceEvent, ""));
 
     /// <summary>Runs this when the player has read a message that came in between, such as that of a failed request.</summary>
     internal void AfterMessages(Action then)
@@ -234,8 +229,7 @@ public sealed class LobbyPopups : Component
     /// <summary>The player pressed NEXT at the end of a stage.</summary>
     void SetNextStage()
     {
-        var wanted = Lobby.nextStageOpenFlag > 0;
-        Lobby.nextStageOpenFlag = 0;
+        var wanted = OnceOnly.Take(ref Lobby.nextStageOpenFlag) > 0;
         var goOn = FromHere();
         if (!wanted || !GameStart.Open(Lobby.lastOpenStageIndex, closed: () => goOn(EPISODEPOPUP_STATE.END)))
             goOn(EPISODEPOPUP_STATE.END);
@@ -246,7 +240,7 @@ public sealed class LobbyPopups : Component
     {
         ReleaseLobby();
         Lobby.lastClearStageIndex = -1;
-        if (Lobby.showFriendPopup && Screens.Has("PopupFriendRank"))
+        if (OnceOnly.Take(ref Lobby.showFriendPopup) && Screens.Has("PopupFriendRank"))
             Screens.Open("PopupFriendRank");
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();

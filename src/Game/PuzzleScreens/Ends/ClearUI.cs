@@ -119,7 +119,7 @@ public sealed class ClearUI : Component, IStagePart
         obj_ThirdLine.Active = true;
         if (GlobalDataManager.keyBlockGen)
             ShowThirdLine("RESULT_CLEAR_STAGEBONUS", Mode.IsRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount, World.Resources.FindSprite("uicommon", "icon_key"));
-        else if (GlobalDataManager.churrosGen)
+        else if (stage.drops.MakesChurros)
             ShowThirdLine("FC_EVENT_NM_COM", statistics.TotalGainChurrosCount, EventIcon("FC_ATLAS", "churros", "icon_churros_s"));
         else if (Mode.CountsLikes)
             ShowThirdLine("AZ_ICN_LIKE", GlobalDataManager.totalLikeCount, World.Resources.FindSprite("uicommon", "icon_like"));

@@ -84,7 +84,7 @@ public sealed class ContinueOffer : Component
     {
         SoundManager.instance.PlaySound("game_ct_run");
         var (keys, churros) = (stage.statistics.GainKeyBoxCount, stage.statistics.TotalGainChurrosCount);
-        var losesChurros = GlobalDataManager.churrosGen && churros > 0;
+        var losesChurros = stage.drops.MakesChurros && churros > 0;
         obj_Bubble.Active = losesChurros || GlobalDataManager.keyBlockGen && keys > 0;
         txt_MotionSpeech.SetKey(losesChurros ? "FC_CHURROS_BLOCKNOTI" : "TODAYS_ZN_KEYNOTI", losesChurros ? churros : keys);
         img_Lost.Sprite = losesChurros ? World.Resources.FindSprite("churrosmain", "icon_churros_s") : World.Resources.FindSprite("kit", "key");

@@ -22,7 +22,6 @@ public sealed class StageEnding : Component, IStagePart
         CFScreen = World.FindActive<ClearFailScreen>()!;
         failUI = World.FindActive<FailUI>()!;
         clearUI = World.FindActive<ClearUI>()!;
-        GlobalDataManager.waveDecoIngamePlusTurnCount = 0;
         whilePlaying = PopupManager.instance.onEscapeAction;
         PopupManager.instance.onEscapeAction = BackKey;
     }
@@ -67,10 +66,7 @@ public sealed class StageEnding : Component, IStagePart
     /// <summary>All bonuses are paid.</summary>
     public void PlayEnded()
     {
-        if (stage.start.EventType == INGAME_EVENT_TYPE.WAVE2)
-            GlobalDataManager.wave2IngameTurnCount = stage.waveFinish.TurnsLeft;
-        else if (stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO)
-            GlobalDataManager.waveDecoIngameTurnCount = stage.waveFinish.TurnsLeft;
+        RunState.Now.carriedTurns = stage.waveFinish.TurnsLeft;
         StageReport.Now.Send(isGivenUp: false, stage.start.IsTimed ? ShowTimedResult : ShowClear, static () => StageExits.Leave());
     }
 

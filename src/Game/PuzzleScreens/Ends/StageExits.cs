@@ -57,30 +57,14 @@ static class StageExits
     /// <summary>The first guided stage leads straight into the second one.</summary>
     public static void StartNextGuided()
     {
+        PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         var user = GlobalDataManager.UserData;
         user.userMaxStage++;
         user.userCurStage++;
         NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart
         {
             episode = user.userCurEpisode + 1, stage = user.userCurStage + 1, charCode = user.userCharCode, boosters = [],
-        }, static reply =>
-        {
-            TakeStart(reply);
-            SceneManager.instance.ChangeScene("Ingame");
-        }, static () => Leave());
-    }
-
-    static void TakeStart(ToC_stagestart reply)
-    {
-        GlobalDataManager.adContinueCoolTime = reply.adContinueCoolTime;
-        GlobalDataManager.adContinueStartTime = GOHelper.GetUnixTimeAtNow();
-        GlobalDataManager.cbuContinueBuffTime = reply.cbuContinueBuffTime;
-        GlobalDataManager.cbuTurnBuffTime = reply.cbuTurnBuffTime;
-        GlobalDataManager.cbuIsFreeContinue = false;
-        GlobalDataManager.keyBlockGen = reply.inMysteryBoxEvent == 1;
-        GlobalDataManager.inChurrosEvent = UIManager.instance.isGameStartFromSpecialQuest ? 0 : reply.inChurrosEvent;
-        GlobalDataManager.skillFailCount = reply.skillFailCount;
-        GlobalDataManager.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
+        }, reply => StartModes.ReadMapStage(reply).Enter(user.userCharCode), static () => Leave());
     }
 
     /// <summary>Another character may play a challenge stage now, with other items.</summary>

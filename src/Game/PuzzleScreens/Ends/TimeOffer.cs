@@ -53,7 +53,7 @@ public sealed class TimeOffer : Component
 
     /// <summary>The score with what the score booster will add.</summary>
     static float WithBooster(Stage stage) => stage.statistics.lastScore
-        * (1 + (GlobalDataManager.scoreUp ? stage.start.TimedValue("BS_SCOREUP_VALUE") * 0.01f : 0));
+        * (1 + (stage.start.Boosters.Contains(ITEMCODE.BS_SCOREUP) ? stage.start.TimedValue("BS_SCOREUP_VALUE") * 0.01f : 0));
 
     void Write(string first, int firstValue, string second, int secondValue)
     {

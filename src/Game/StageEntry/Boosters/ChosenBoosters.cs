@@ -29,6 +29,14 @@ public static class ChosenBoosters
 
     public static void Set(ITEMCODE code, bool chosen) => Find(code)() = chosen;
 
+    /// <summary>Uses them up: the stage that begins has them, and no later one.</summary>
+    public static HashSet<ITEMCODE> Take()
+    {
+        var taken = All.ToHashSet();
+        Clear();
+        return taken;
+    }
+
     public static void Clear()
     {
         foreach (var (_, mark) in all)

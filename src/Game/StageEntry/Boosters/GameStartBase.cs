@@ -71,7 +71,7 @@ public abstract class GameStartBase : Popup
     }
 
     /// <summary>Takes over how many boosters are left.</summary>
-    protected static void refreshUserItemCount(List<ItemInfo>? boosters)
+    public static void refreshUserItemCount(List<ItemInfo>? boosters)
     {
         foreach (var left in boosters ?? [])
             Offered.Find(item => item.itemCode == left.itemCode)?.itemAmount = left.itemAmount;

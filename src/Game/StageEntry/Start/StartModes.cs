@@ -1,4 +1,3 @@
-using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 
@@ -6,10 +5,6 @@ namespace Zuno.Game;
 
 /// <summary>Who plays, with which boosters, and whether a heart of the mailbox pays for it.</summary>
 public sealed record StartOrder(string charCode, int useGiftHeart, List<ItemInfo> boosters);
-
-/// <summary>What the server tells about a started stage, whatever its mode.</summary>
-/// <param name="realStage">The stage of the map that is played, from 1, where the mode has no stages of its own.</param>
-public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int skillFailCount, List<ItemInfo>? boosters, int? heartInGiftbox = null, int? realStage = null);
 
 /// <summary>How the start popup starts the stages of one mode.</summary>
 public sealed record StartMode(Func<StartOrder, ToS_UBase> Request, Func<ToC_UBase, StartedStage> Read);
@@ -27,29 +22,44 @@ public static class StartModes
             {
                 stage = GlobalDataManager.curAzitStage!.azitStage, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
             },
-            static reply => new(reply.inMysteryBoxEvent, 0, reply.skillFailCount, reply.boosters, reply.heartInGiftbox, reply.realStage)),
+            static reply => new(reply.inMysteryBoxEvent, 0, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
+            }),
         [INGAME_EVENT_TYPE.FIZZOGUN] = Mode<ToC_qygunstart>(
             static order => new ToS_qygunstart
             {
                 eventType = UIManager.instance.fizzoGunEventData!.eventType, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
             },
-            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount, reply.boosters, reply.heartInGiftbox, reply.realStage)),
+            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
+            }),
         [INGAME_EVENT_TYPE.WAVE] = Mode<ToC_wavestart>(
             static order => new ToS_wavestart { charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
-            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount, reply.boosters, reply.heartInGiftbox)),
+            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+            }),
         [INGAME_EVENT_TYPE.WAVE2] = Mode<ToC_wave2start>(
             static order => new ToS_wave2start
             {
                 waveOrder = GlobalDataManager.wave2StageInfo!.waveOrder, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
             },
-            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount, reply.boosters, reply.heartInGiftbox)),
+            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+            }),
         [INGAME_EVENT_TYPE.ZNCHALLENGE] = Mode<ToC_zncstagestart>(
             static order => new ToS_zncstagestart
             {
                 episodeName = GlobalDataManager.znChallengeStageInfo!.episodeName, stage = GlobalDataManager.znChallengeStageInfo.stageNo,
                 charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
             },
-            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount, reply.boosters, reply.heartInGiftbox)),
+            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+            }),
     };
 
     static StartMode Mode<TReply>(Func<StartOrder, ToS_UBase> request, Func<TReply, StartedStage> read) where TReply : ToC_UBase =>
@@ -62,13 +72,9 @@ public static class StartModes
         return request;
     }
 
-    static StartedStage ReadMapStage(ToC_stagestart reply)
+    internal static StartedStage ReadMapStage(ToC_stagestart reply) => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
     {
-        GlobalDataManager.adContinueCoolTime = reply.adContinueCoolTime;
-        GlobalDataManager.adContinueStartTime = World.Current.Time.UnixNow;
-        GlobalDataManager.cbuContinueBuffTime = reply.cbuContinueBuffTime;
-        GlobalDataManager.cbuTurnBuffTime = reply.cbuTurnBuffTime;
-        GlobalDataManager.cbuIsFreeContinue = false;
-        return new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount, reply.boosters);
-    }
+        boosters = reply.boosters, adContinueCoolTime = reply.adContinueCoolTime,
+        cbuTurnBuffTime = reply.cbuTurnBuffTime, cbuContinueBuffTime = reply.cbuContinueBuffTime,
+    };
 }

@@ -1,0 +1,40 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>What the server tells about a started stage, whatever its mode.</summary>
+public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int skillFailCount)
+{
+    /// <summary>How many of the boosters are left.</summary>
+    public List<ItemInfo>? boosters { get; init; }
+    public int? heartInGiftbox { get; init; }
+
+    /// <summary>The stage of the map that is played, from 1, where the mode has no stages of its own.</summary>
+    public int? realStage { get; init; }
+
+    public long adContinueCoolTime { get; init; }
+    public long cbuTurnBuffTime { get; init; }
+    public long cbuContinueBuffTime { get; init; }
+
+    /// <summary>Hands it all to the play that begins, and goes to its scene.</summary>
+    public void Enter(string charCode)
+    {
+        var user = GlobalDataManager.UserData;
+        user.userCharCode = TeamSlots.Playing = charCode;
+        user.playChaData = user.slotCharDataListForStartPacket?.Find(character => character.charCode == charCode) ?? user.playChaData;
+        if (realStage is { } stage)
+            user.userCurStage = stage - 1;
+        if (heartInGiftbox is { } hearts)
+            UIManager.instance.isHeartInGiftbox = hearts > 0;
+        GlobalDataManager.keyBlockGen = inMysteryBoxEvent == 1;
+        var play = PlayState.Now;
+        play.inChurrosEvent = UIManager.instance.isGameStartFromSpecialQuest ? 0 : inChurrosEvent;
+        play.skillFailCount = skillFailCount;
+        play.beforeGameStartMyCoin = user.userCoin;
+        (play.adContinueCoolTime, play.adContinueStartTime) = (adContinueCoolTime, World.Current.Time.UnixNow);
+        (play.cbuTurnBuffTime, play.cbuContinueBuffTime) = (cbuTurnBuffTime, cbuContinueBuffTime);
+        GameStartBase.refreshUserItemCount(boosters);
+        SceneManager.instance.ChangeScene("Ingame");
+    }
+}

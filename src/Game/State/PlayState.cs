@@ -1,0 +1,49 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>All that belongs to one play, from its start popup to its end. Each start begins a new one, so nothing is left of the play before.</summary>
+public sealed class PlayState
+{
+    public INGAME_EVENT_TYPE ingameEventType;
+    public bool isTestMode;
+
+    // What the player has reached in the stage
+    public StageData? curStageData;
+    public int bestScore;
+    /// <summary>Tickets in the mailbox that clear it.</summary>
+    public int clearTicketInGiftbox;
+
+    // Boosters chosen for it; the stage uses them up when it begins
+    public bool plus3, boosterDoubleBlk, swap, superBomb, addtime, scoreUp, feverCharge, bsCombo;
+    public int boosterDoubleBlk_Count, swap_Count;
+
+    // Continues
+    public int continueCount, maxContinueCount;
+    /// <summary>None is left: the next failure ends the play.</summary>
+    public bool b_ForceFail;
+    public long adContinueCoolTime, adContinueStartTime;
+    public bool cbuIsFreeContinue;
+
+    // Brought by the reply to its start
+    /// <summary>Buffs for players who came back after a long time.</summary>
+    public long cbuTurnBuffTime, cbuContinueBuffTime;
+    public int inChurrosEvent = -1;
+    public int skillFailCount;
+    public int beforeGameStartMyCoin;
+
+    public static PlayState Now => World.Current.State<PlayState>();
+
+    /// <summary>Begins a new play, and a new run of stages.</summary>
+    /// <param name="firstOfRun">The stage with which a run begins; null for a play of a single one.</param>
+    public static PlayState Begin(INGAME_EVENT_TYPE eventType, WaveStage? firstOfRun = null)
+    {
+        World.Current.DropState<PlayState>();
+        World.Current.DropState<RunState>();
+        (RunState.Now.waveStage, RunState.Now.waveStageCount) = (firstOfRun, firstOfRun?.stage_count ?? -1);
+        Now.ingameEventType = eventType;
+        return Now;
+    }
+}

@@ -1,0 +1,38 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>What belongs to one play or one run of stages is gone when the next begins.</summary>
+public class PlayStateTests
+{
+    [Fact]
+    public void ARunKeepsItsTotalsAndNothingOfItReachesTheNextPlay()
+    {
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Wave2, "BS_ADDTURN");
+        foreach (var file in Directory.GetFiles(Path.Combine(Engine.BuiltinResources.FindFolder(), "..", "server"), "EpisodeJ*.ep"))
+            File.Copy(file, StoredFiles.PathOf(Path.GetFileName(file)));
+        Assert.Contains(ITEMCODE.BS_ADDTURN, play.Stage.start.Boosters);
+        var first = play.Stage;
+        play.Draw();
+        play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY } next && next != first, seconds: 60);
+        Assert.Equal((1, first.waveFinish.TurnsLeft, (int)first.statistics.GainCoin),
+            (GlobalDataManager.waveStage!.index, play.Stage.statistics.RemainTurnCount, GlobalDataManager.waveAllCoin));
+        Assert.Empty(play.Stage.start.Boosters);
+
+        play.Press("BTN_Pause");
+        play.Press("BTN_Main");
+        if (play.Host.Shows("BTN_OK"))
+            play.Press("BTN_OK");
+        play.ArrivesIn("Wave2");
+        SceneManager.instance.ChangeScene("Episode");
+        play.Host.Step(2);
+        play.Host.Until(() => PopupManager.instance.loading == null && UIManager.instance.isEndLoungePacket);
+        PopupGameStart.sendStagePopup(0, 0);
+        play.Host.Until(() => play.Host.Shows("PopupGameStart") && !PopupManager.instance.FrontGuard.Up);
+        play.Press("BTN_Start");
+        play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        Assert.Equal(("Episode1", 1, null, 0), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, GlobalDataManager.waveStage, GlobalDataManager.waveAllCoin));
+    }
+}
