@@ -54,7 +54,10 @@ public sealed class Settings
 
     /// <summary>What the tables say of an event, such as "EV_WAVE_01", under a key, such as "WE_ATLAS".</summary>
     public string EventText(string eventCode, string key) =>
-        eventTexts.TryGetValue((eventCode, key), out string? text) ? text : throw new KeyNotFoundException($"{eventCode} has no {key}");
+        FindEventText(eventCode, key) ?? throw new KeyNotFoundException($"{eventCode} has no {key}");
+
+    /// <summary>The same for what an event may lack.</summary>
+    public string? FindEventText(string eventCode, string key) => eventTexts.GetValueOrDefault((eventCode, key));
 
     /// <summary>A value that may be a number or a text.</summary>
     static Setting Read(string? text) =>

@@ -27,8 +27,11 @@ public static class EventGreeting
         }, visit.Failed);
 
     /// <summary>Changes to the event's own scene.</summary>
-    public static Action<EventVisit> GoTo(string scene) => visit =>
+    /// <param name="keepsStage">The lobby still offers the next stage when the player comes back.</param>
+    public static Action<EventVisit> GoTo(string scene, bool keepsStage = false) => visit =>
     {
+        if (!keepsStage)
+            (UIManager.instance.nextStageOpenFlag, UIManager.instance.lastClearStageIndex) = (0, -1);
         visit.Closed?.Invoke(true);
         SceneManager.instance.ChangeScene(scene);
     };

@@ -20,6 +20,9 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
     /// <summary>What it shows by itself when the player comes to the lobby.</summary>
     public Action<GameEvent, EventVisit> Greet { get; init; } = EventGreeting.InviteOrReturn;
 
+    /// <summary>Its button in the lobby, where that needs no class of its own.</summary>
+    public EventSign? Sign { get; init; }
+
     public bool IsRunning => Record(UIManager.instance) != null;
 }
 

@@ -10,6 +10,13 @@ static class BubbleBlasterEvent
         IsNew = static lobby => lobby.fizzoGunEventData is { newParticipation: true },
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_fizzoGunOpenPopup),
         Greet = Greet,
+        Sign = new("FizzoGunEventBtn", static lobby => (lobby.fizzoGunEventData!.rmnTime, lobby.fizzoGunEventData.packetTime))
+        {
+            Text = static _ => new("ZG_BTN_ICN_NM"),
+            EndText = "ZG_BTN_ICN_END",
+            HasNews = static lobby => lobby.fizzoGunEventData!.totalGun > 0,
+            Icon = static lobby => (EventAtlas.Of(lobby.fizzoGunEventData!.eventCode, "ZG_ATLAS", "fizzogun", "floating"), "icon_fizzo_deco"),
+        },
     };
 
     static void Greet(GameEvent row, EventVisit visit)
@@ -30,9 +37,6 @@ static class BubbleBlasterEvent
             return;
         var won = gun.gettingGun;
         gun.gettingGun = 0;
-        EventFlight.Start(new(AtlasOf(gun.eventCode), "icon_fizzo_l", won, "FizzoGunEventBtn"), () => row.Enter(visit));
+        EventFlight.Start(new(EventAtlas.Of(gun.eventCode, "ZG_ATLAS", "fizzogun", "main"), "icon_fizzo_l", won, "FizzoGunEventBtn"), () => row.Enter(visit));
     }
-
-    static BundlePath AtlasOf(string eventCode) =>
-        MasterData.instance.GetFizzoGunEventData(eventCode)?.GetValueOrDefault("ZG_ATLAS") is { } row ? EventFlight.BundleOf("fizzogun", "FizzoGun", row.zg_value) : BundlePath.None;
 }

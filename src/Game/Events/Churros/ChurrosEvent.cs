@@ -9,6 +9,13 @@ static class ChurrosEvent
     {
         IsNew = static lobby => lobby.churrosData is { newParticipation: true },
         Greet = Greet,
+        Sign = new("ChurrosEventBtn", static lobby => (lobby.churrosData!.rmnTime, lobby.churrosData.packetTime))
+        {
+            Text = static _ => new("FC_EVENT_NM_COM"),
+            EndText = "FC_ICN_EVENT_END",
+            Afterwards = static lobby => lobby.churrosData!.rankRewardPeriod,
+            Icon = static lobby => (EventAtlas.Of(lobby.churrosData!.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_deco"),
+        },
     };
 
     /// <summary>The churros found since the last visit fly to the event's button. It opens when they were worth something, and for the prize of the league.</summary>
@@ -18,7 +25,7 @@ static class ChurrosEvent
         if (churros.newParticipation || churros is { rmnTime: < 0, getRankReward: false, rank: >= 1 })
             EventGreeting.InviteOrReturn(row with { TakeReturn = static () => true }, visit);
         else if (churros.gettingChurros > 0)
-            EventFlight.Start(new(AtlasOf(churros.eventCode), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
+            EventFlight.Start(new(EventAtlas.Of(churros.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
             {
                 if (churros.rewards is { Count: > 0 } || churros.rank < churros.oldRank)
                     row.Enter!(visit);
@@ -28,7 +35,4 @@ static class ChurrosEvent
         else
             visit.Closed?.Invoke(false);
     }
-
-    static BundlePath AtlasOf(string eventCode) =>
-        MasterData.instance.GetChurrosEventData(eventCode)?.GetValueOrDefault("FC_ATLAS") is { } row ? EventFlight.BundleOf("churros", "Churros", row.fc_value) : BundlePath.None;
 }

@@ -6,5 +6,10 @@ static class HideoutEvent
     public static readonly GameEvent Row = new("EV_AZIT", static lobby => lobby.azitEventData)
     {
         IsNew = static lobby => lobby.azitEventData is { newParticipation: true },
+        Sign = new("AzitEventBtn", static lobby => (lobby.azitEventData!.rmnTime, lobby.azitEventData.packetTime))
+        {
+            Text = static _ => new("AZ_BTN_ICN_NM"),
+            EndText = "AZ_BTN_ICN_END",
+        },
     };
 }

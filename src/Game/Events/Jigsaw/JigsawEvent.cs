@@ -1,3 +1,5 @@
+using Zuno.Engine;
+
 namespace Zuno.Game;
 
 /// <summary>Each wave adds a piece to a picture.</summary>
@@ -6,5 +8,27 @@ static class JigsawEvent
     public static readonly GameEvent Row = new("EV_WAVE2", static lobby => lobby.wave2EventData)
     {
         IsNew = static lobby => lobby.wave2EventData is { newParticipation: true },
+        Sign = new("Wave2EventBtn", static lobby => (lobby.wave2EventData!.rmnTime, lobby.wave2EventData.packetTime))
+        {
+            Text = static _ => new("WE2_ICN"),
+            IsComplete = static lobby => lobby.wave2EventData!.completeFlag,
+            HasNews = static _ => true,
+            Icon = static lobby => (lobby.GetWave2BundlePath(lobby.wave2EventData!.eventCode, texture: false), "wave2_floating"),
+            Finish = AnnounceWave,
+        },
     };
+
+    /// <summary>Beside the button a bubble names who waits in the next wave, or what the whole picture brings.</summary>
+    static void AnnounceWave(SceneObject button)
+    {
+        if (button.Find("OBJ_EventBadge/TXT_Badge")?.Get<ZNLabel>() is not { } text)
+            return;
+        var jigsaw = UIManager.instance.wave2EventData!;
+        var data = MasterData.instance;
+        var waves = data.GetWave2StageMapData(data.Settings.FindEventText(jigsaw.eventCode, "WE2_MAP") ?? "");
+        if (waves.TryGetValue($"{jigsaw.clearWaveOrder + 1}", out var next))
+            text.FormatKey("WE2_SPEECH_ICN_01", "COM_" + next.chartype);
+        else
+            text.FormatKey("WE2_SPEECH_ICN_02", data.Settings.FindEventText(jigsaw.eventCode, "WE2_COLLETION"));
+    }
 }

@@ -18,6 +18,4 @@ public sealed record EventFlight(BundlePath Atlas, string Sprite, int Count, str
         else
             landed();
     }
-
-    public static BundlePath BundleOf(string bundle, string folder, string name) => new($"{bundle}/{name}main", $"Prefabs/{folder}/{name}main/{name}main", name + "main");
 }

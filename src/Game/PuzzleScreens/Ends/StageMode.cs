@@ -77,7 +77,18 @@ public sealed record StageMode
 /// <summary>A text of the string table with its arguments.</summary>
 public readonly record struct Caption(string Key, params object?[] Arguments)
 {
-    public void Show(ZNLabel label) => label.SetKey(Key, Arguments);
+    /// <summary>The key is the text itself.</summary>
+    public bool IsPlain { get; init; }
+
+    public static Caption Plain(string text) => new(text) { IsPlain = true };
+
+    public void Show(ZNLabel label)
+    {
+        if (IsPlain)
+            label.SetLiteral(Key);
+        else
+            label.SetKey(Key, Arguments);
+    }
 }
 
 /// <summary>The button that starts the same stage anew.</summary>

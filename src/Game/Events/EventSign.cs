@@ -1,0 +1,31 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>What the button of an event shows in the lobby.</summary>
+/// <param name="Button">Its object in the column.</param>
+/// <param name="Left">The seconds left, and when that was told.</param>
+public sealed record EventSign(string Button, Func<UIManager, (long Seconds, long Since)> Left)
+{
+    public required Func<UIManager, Caption> Text { get; init; }
+
+    /// <summary>Takes the place of the text after the end. Without one, the button goes then.</summary>
+    public string? EndText { get; init; }
+
+    /// <summary>How long the button stays after the end, for prizes to be taken.</summary>
+    public Func<UIManager, long> Afterwards { get; init; } = static _ => 0;
+
+    /// <summary>The player has done all there is.</summary>
+    public Func<UIManager, bool> IsComplete { get; init; } = static _ => false;
+
+    public string CompleteText { get; init; } = "COM_COMPLETE";
+
+    /// <summary>Marks the button while something waits.</summary>
+    public Func<UIManager, bool> HasNews { get; init; } = static _ => false;
+
+    /// <summary>The event's own picture, where its skins have one.</summary>
+    public Func<UIManager, (BundlePath Atlas, string Sprite)>? Icon { get; init; }
+
+    /// <summary>What else is special about the button.</summary>
+    public Action<SceneObject>? Finish { get; init; }
+}

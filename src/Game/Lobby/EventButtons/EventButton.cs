@@ -1,0 +1,96 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The button of an event: its state in a word, a bell in the last hour, a mark for news. It changes or goes when the event ends.</summary>
+public sealed class EventButton : Component
+{
+    const int BellSeconds = 3_600;
+
+    GameEvent row = null!;
+    Routine? bell, end, removal;
+
+    EventSign Sign => row.Sign!;
+
+    SceneObject? Bell => Object.Find("EndBell_Anima");
+
+    ZNLabel? Text => (Object.Find("Title/txt") ?? Object.Find("Time/txt"))?.Get<ZNLabel>();
+
+    public void Show(GameEvent shown)
+    {
+        row = shown;
+        bell?.Stop();
+        end?.Stop();
+        removal?.Stop();
+        var lobby = UIManager.instance;
+        if (row is not { Enter: not null, IsRunning: true })
+        {
+            Object.Active = false;
+            return;
+        }
+        var (seconds, since) = Sign.Left(lobby);
+        var left = seconds - (World.Time.UnixNow - since);
+        var afterwards = Sign.Afterwards(lobby);
+        Object.Active = left > 0 || Sign.EndText != null && (afterwards == 0 || left + afterwards > 0);
+        if (!Object.Active)
+            return;
+        if (left > 0)
+            ShowRunning(lobby, left);
+        else
+            ShowEnded();
+        if (Sign.Icon?.Invoke(lobby) is { } icon && icon.Atlas != BundlePath.None && Object.Find("Event_ing/IMG_Icon")?.Get<SpriteView>() is { } picture)
+            GOHelper.ChangeSprite(picture, icon.Atlas.Bundle, icon.Atlas.Asset, piece: false, icon.Atlas.Local, icon.Sprite, makePixelPerfect: false);
+        Sign.Finish?.Invoke(Object);
+        if (left > 0)
+            this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, left, null, ShowEnd));
+        if (afterwards > 0)
+            this.Restart(ref removal, Countdown.timeCheck(World.Time.UnixNow, left + afterwards, null, Hide));
+    }
+
+    /// <summary>Shows whether something new waits.</summary>
+    public void Mark(bool hasNews)
+    {
+        if (Object.Find("OBJ_EventBadge") is not { } mark)
+            return;
+        if (mark.Get<BadgeEvent>() is { } badge)
+            badge.Set_Badge(hasNews ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
+        else
+            mark.Active = hasNews;
+    }
+
+    void ShowRunning(UIManager lobby, long left)
+    {
+        var isComplete = Sign.IsComplete(lobby);
+        if (isComplete)
+            Text?.SetKey(Sign.CompleteText);
+        else if (Text is { } text)
+            Sign.Text(lobby).Show(text);
+        Mark(!isComplete && Sign.HasNews(lobby));
+        ShowBell(!isComplete && left <= BellSeconds);
+        if (!isComplete && left > BellSeconds)
+            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, left - BellSeconds, null, () => ShowBell(true)));
+    }
+
+    void ShowEnded()
+    {
+        Text?.SetKey(Sign.EndText!);
+        Mark(false);
+        ShowBell(false);
+    }
+
+    void ShowEnd()
+    {
+        if (Sign.EndText == null)
+            Hide();
+        else
+            ShowEnded();
+    }
+
+    void Hide()
+    {
+        Object.Active = false;
+        Object.GetAbove<EventColumn>()?.SortRightBtn();
+    }
+
+    void ShowBell(bool rings) => Bell?.Active = rings;
+}

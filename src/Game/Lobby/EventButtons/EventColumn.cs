@@ -1,0 +1,40 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Buttons of events at a side of the lobby. Those that don't run take no place.</summary>
+public abstract class EventColumn : Component, ILobbyPart
+{
+    /// <summary>Between the middles of two buttons.</summary>
+    protected const float Distance = 125;
+
+    public SceneObject obj_Btns;
+
+    public void Received(ToC_lounge reply)
+    {
+        foreach (var row in GameEvents.Current.All)
+        {
+            if (row.Sign is { } sign && obj_Btns.Find(sign.Button) is { } button)
+                button.GetOrAdd<EventButton>().Show(row);
+        }
+        foreach (var special in obj_Btns.GetAllBelow<ISpecialEventButton>())
+            special.Show(reply);
+        SortRightBtn();
+    }
+
+    public virtual void Opened() { }
+
+    public void SortRightBtn()
+    {
+        var place = 0;
+        foreach (var button in obj_Btns.Children)
+        {
+            if (button.Active)
+                button.Position = new(0, -Distance * place++);
+        }
+    }
+
+    /// <param name="key">The event's, such as "EV_WAVE".</param>
+    public void Enter(string key) => GameEvents.Current.Enter(key);
+}

@@ -1,0 +1,4 @@
+namespace Zuno.Game;
+
+/// <summary>The events on the right of the lobby, which last long.</summary>
+public sealed class PanelUIEventBtnsRight : EventColumn;

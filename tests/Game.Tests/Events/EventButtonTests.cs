@@ -1,0 +1,69 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The buttons of the events in the lobby follow the clock.</summary>
+public sealed class EventButtonTests : IDisposable
+{
+    const int Hour = 3_600;
+
+    readonly OpenGame game = new();
+    readonly ScriptedServer server = new();
+    readonly List<string> entered = [];
+
+    public EventButtonTests()
+    {
+        ZNBuildHelper.serverUrl = server.Address;
+        GlobalDataManager.UserData.userID = 7;
+        game.World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
+        foreach (var row in GameEvents.Current.All.ToList())
+            GameEvents.Current.Replace(row with { Enter = _ => entered.Add(row.Key) });
+    }
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose()
+    {
+        server.Dispose();
+        game.Dispose();
+    }
+
+    [Fact]
+    public void AButtonRingsInTheLastHourAndTheColumnClosesUpWhenItGoes()
+    {
+        Enter(new()
+        {
+            waveEvent = new() { rmnTime = Hour + 100 },
+            azitEvent = new() { rmnTime = Hour + 100 },
+            cheerupEvent = new() { rmnTime = 0 },
+        });
+        Assert.Equal(("WAVE", "HIDEOUT", false), (Text("WaveEventBtn").ToUpperInvariant()[..4], Text("AzitEventBtn").ToUpperInvariant(), Rings("WaveEventBtn")));
+        Assert.Equal([0, -125, -250], Places("WaveEventBtn", "AzitEventBtn", "CheerUpEventBtn"));
+        Host.Press("AzitEventBtn");
+        Assert.Equal(["EV_AZIT"], entered);
+
+        Host.Pause(TimeSpan.FromSeconds(200));
+        Host.Advance(200);
+        Assert.True(Rings("WaveEventBtn"));
+        Host.Advance(Hour);
+        Assert.False(Host.Shows("WaveEventBtn"));
+        Assert.Equal([0, -125], Places("AzitEventBtn", "CheerUpEventBtn"));
+        Assert.False(Rings("AzitEventBtn"));
+        Assert.Equal(MasterData.instance.getString("AZ_BTN_ICN_END"), Text("AzitEventBtn"));
+    }
+
+    void Enter(ToC_lounge reply)
+    {
+        (reply.maxStage, reply.maxEpisode, reply.curStage, reply.curEpisode, reply.curCharCode) = (5, 1, 5, 1, "C_QZ01_001");
+        server.Reply("lounge", reply);
+        SceneManager.instance.ChangeScene("Episode");
+        Host.Until(() => UIManager.instance.isEndLoungePacket && PopupManager.instance.loading == null);
+    }
+
+    string Text(string button) => (Host.Find(button).Find("Title/txt") ?? Host.Find(button).Find("Time/txt"))!.Get<ZNLabel>()!.Printed;
+
+    bool Rings(string button) => Host.Find(button).Find("EndBell_Anima")!.Active;
+
+    float[] Places(params string[] buttons) => [.. buttons.Select(button => Host.Find(button).Position.Y)];
+}
