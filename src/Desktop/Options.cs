@@ -17,7 +17,7 @@ sealed record Options
           --empty     begins without a scene; hidden, its tables are there at once
           --day       the local server's date, such as 2027-01-05; its events follow the calendar
           --event     lets an event run now, however far the player is, such as EV_WAVE or EV_WAVE_02; several with commas
-          --rich      gives every character, stage 60 and plenty of everything
+          --rich      gives every character, stage 50 and plenty of everything
         """;
 
     public string? Gateway { get; private set; }

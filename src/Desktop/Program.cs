@@ -51,12 +51,15 @@ LocalServer? StartServer()
     }
 }
 
-// Lets scripts open any stage.
+// Lets scripts open any stage and event.
 void AllowTrials(World world)
 {
     var trial = world.State<StageTrial>();
     trial.ContentFolder = ContentFolder.Downloads;
     trial.OpenPlay = (user, mode, episode, record) => server.Result?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
+    var onServer = world.State<ServerTrial>();
+    onServer.OpenEvent = name => server.Result?.OpenEvent(name);
+    onServer.MakeRich = () => server.Result?.EveryoneIsRich = true;
 }
 
 static void Print(LogLevel level, string text, string stack)

@@ -53,7 +53,7 @@ public sealed class LocalServer : IDisposable
     /// <summary>What goes wrong on purpose; nothing unless a test says so.</summary>
     public Faults Faults { get; } = new();
 
-    /// <summary>Whoever logs in gets every character, stage 60 and plenty of all that can be spent, for developers.</summary>
+    /// <summary>Whoever logs in gets every character, stage 50 and plenty of all that can be spent, for developers.</summary>
     public bool EveryoneIsRich
     {
         get => realm.EveryoneIsRich;

@@ -136,6 +136,12 @@ public sealed class ScriptedPlayer : Component
             case "guest":
                 yield return Wait.Run(GuestTrial.Enter());
                 break;
+            case "event":
+                OnServer().OpenEvent!(what);
+                break;
+            case "rich":
+                OnServer().MakeRich!();
+                break;
             case "scene":
                 SceneManager.instance.ChangeScene(what);
                 yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
@@ -194,6 +200,9 @@ public sealed class ScriptedPlayer : Component
                 throw new ArgumentException($"'{verb}' is no step");
         }
     }
+
+    ServerTrial OnServer() =>
+        World.State<ServerTrial>() is { OpenEvent: not null } trial ? trial : throw new InvalidOperationException("only the local server does that");
 
     /// <summary>Goes on beside the next steps: a picture for every second frame.</summary>
     IEnumerator<Wait> Film(string name, float seconds)

@@ -3,11 +3,11 @@ namespace Zuno.Server;
 /// <summary>Players who have everything, so that a developer can open any screen.</summary>
 static class RichPlayers
 {
-    const int Money = 100_000, Items = 50, Tickets = 20, Stage = 60;
+    const int Money = 100_000, Items = 50, Tickets = 20, Stage = 50;
 
     extension(Player player)
     {
-        /// <summary>Lifts the player to stage 60, with every character and plenty of all that can be spent.</summary>
+        /// <summary>Lifts the player to stage 50, with every character and plenty of all that can be spent.</summary>
         public void Enrich()
         {
             var wallet = player.Wallet;

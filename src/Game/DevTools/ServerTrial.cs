@@ -1,0 +1,11 @@
+namespace Zuno.Game;
+
+/// <summary>What developers may do on the local server; nothing on another one.</summary>
+public sealed class ServerTrial
+{
+    /// <summary>Lets an event begin now, such as "EV_WAVE".</summary>
+    public Action<string>? OpenEvent { get; set; }
+
+    /// <summary>Gives every character, stage 50 and plenty of everything to whoever logs in from now on.</summary>
+    public Action? MakeRich { get; set; }
+}
