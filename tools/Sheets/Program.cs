@@ -1,14 +1,19 @@
 using Zuno.Engine;
 using Zuno.Sheets;
 
-if (args is ["film", var film])
+if (args is ["folder", var folder])
 {
-    FilmSheets.Make(film);
+    PictureSheets.MakeSmall(folder);
+    return 0;
+}
+if (args is ["beside", var to, .. { Length: > 0 } folders])
+{
+    PictureSheets.MakeBeside(to, folders);
     return 0;
 }
 if (args is not [("figures" or "costumes" or "effects" or "blocks") and var kind, ..])
 {
-    Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [names], or film FOLDER");
+    Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [names], folder FOLDER, or beside RESULTS FOLDER …");
     return 2;
 }
 
