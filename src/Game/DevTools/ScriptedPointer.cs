@@ -34,25 +34,30 @@ static class ScriptedPointer
     }
 
     /// <summary>The middle of the first control of this name that a click reaches.</summary>
-    /// <param name="control">Such as "BTN_Ok", or "TB_Goods 1 BTN_Buy" for the one in the second row of a list.</param>
-    public static Vector2? Find(string control) => control.Split(' ') switch
+    /// <param name="control">Such as "BTN_Ok". Names of objects around it may come first, and the numbers of rows, from 0: "TB_Goods 1 BTN_Buy".</param>
+    public static Vector2? Find(string control)
     {
-        [var list, var row, var name] => Rows(list).ElementAtOrDefault(int.Parse(row)) is { } cell ? FindBelow(cell, name) : null,
-        _ => World.Current.Roots.Select(root => FindBelow(root, control)).FirstOrDefault(static place => place != null),
-    };
+        var path = control.Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return World.Current.Roots.Select(root => Find(root, path)).FirstOrDefault(static place => place != null);
+    }
 
-    static IReadOnlyList<SceneObject> Rows(string list) => World.Current.FindActive(list)?.GetBelow<UITableView>()?.GetCellList() ?? [];
-
-    static Vector2? FindBelow(SceneObject from, string name)
+    static Vector2? Find(SceneObject from, string[] path)
     {
         if (!from.ActiveInHierarchy)
             return null;
-        if (from.Name == name && from.GetBelow<HitArea>() is { } area)
-        {
-            var middle = Vector2.Transform(area.Area.Center, area.Object.ToWorld);
-            if (World.Current.Drawing.Hit(middle) == area)
-                return middle;
-        }
-        return from.Children.Select(child => FindBelow(child, name)).FirstOrDefault(static place => place != null);
+        if (from.Name == path[0] && FindIn(from, path[1..]) is { } place)
+            return place;
+        return from.Children.Select(child => Find(child, path)).FirstOrDefault(static place => place != null);
     }
+
+    static Vector2? FindIn(SceneObject found, string[] rest)
+    {
+        if (rest.Length == 0)
+            return found.GetBelow<HitArea>() is { } area && World.Current.Drawing.Hit(MiddleOf(area)) == area ? MiddleOf(area) : null;
+        if (int.TryParse(rest[0], out var row))
+            return found.GetBelow<UITableView>()?.GetCellList().ElementAtOrDefault(row) is { } cell ? FindIn(cell, rest[1..]) : null;
+        return found.Children.Select(child => Find(child, rest)).FirstOrDefault(static place => place != null);
+    }
+
+    static Vector2 MiddleOf(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
 }
