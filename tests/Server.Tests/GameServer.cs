@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Zuno.ContentBuilder;
+using Zuno.Protocol;
 using Zuno.Puzzle;
 
 namespace Zuno.Server.Tests;
@@ -53,6 +54,7 @@ public sealed class GameServer : IDisposable
     {
         var client = new TestClient(this);
         await client.LogIn(mid);
+        await client.Ask<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" });
         return client;
     }
 

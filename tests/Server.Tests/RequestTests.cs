@@ -55,7 +55,7 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(20001, await client.Refusal(new ToS_heartbeat()));
 
         await other.LogIn(client.Mid);
-        Assert.NotEqual(20001, await other.Refusal(new ToS_gettinggacha()));
+        await other.Ask<ToC_heartbeat>(new ToS_heartbeat());
     }
 
     [Fact]

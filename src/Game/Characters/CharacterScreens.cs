@@ -27,9 +27,6 @@ public sealed class CharacterScreens
     /// <summary>Offers potions to a character. Gets what to call when some were used: with the character and the potions that are left.</summary>
     public Action<CharacterData, Action<CharacterData, List<ItemStateData>>>? UsePotions { get; set; }
 
-    /// <summary>Celebrates a limit break.</summary>
-    public Action<CharacterData>? ShowBreak { get; set; }
-
     /// <summary>Fills a slot of the scene again, 1 to 3.</summary>
     public Action<int>? RefreshSlot { get; set; }
 

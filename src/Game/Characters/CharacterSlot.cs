@@ -108,7 +108,7 @@ public sealed class CharacterSlot : Component
         Screens.Update(grown);
         SetLevel(grown);
         Screens.Reload?.Invoke();
-        Screens.ShowBreak?.Invoke(grown);
+        PopupGacha.ShowBreak(grown);
     });
 
     void SetBg()

@@ -6,6 +6,8 @@ namespace Zuno.Game;
 /// <summary>Logs in as a new guest without the title, for developers, pictures and tests.</summary>
 public static class GuestTrial
 {
+    const string FirstCharacter = "C_QY01_001";
+
     /// <summary>Logs in and loads the tables, so that every scene can be entered. The greeting is left to those who come by the title.</summary>
     public static IEnumerator<Wait> Enter()
     {
@@ -31,7 +33,7 @@ public static class GuestTrial
                 (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
                 UIManager.instance.loginType = LOGINTYPE.GUEST;
                 network.BeginSession(login.hmacKey, login.utcTimeStamp);
-                done = true;
+                network.sendPacket<ToC_prologend>(new ToS_prologend { charCode = FirstCharacter }, _ => done = true);
             });
         });
         yield return Wait.Until(() => done);

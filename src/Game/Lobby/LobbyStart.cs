@@ -41,14 +41,11 @@ public sealed class LobbyStart : Component
     /// <summary>The character that a finished wave event gave.</summary>
     static IEnumerator<Wait> ShowWaveCharReward()
     {
-        if (GlobalDataManager.waveFinishReward is not { } character || !LobbyScreens.Current.Has(NewCharacter))
+        if (GlobalDataManager.waveFinishReward is not { } character)
             yield break;
         GlobalDataManager.waveFinishReward = null;
         var seen = false;
-        LobbyScreens.Current.Open(NewCharacter, character, _ => seen = true);
+        PopupGacha.Welcome(character, () => seen = true);
         yield return Wait.Until(() => seen);
     }
-
-    /// <summary>Shows the <see cref="CharacterData"/> of a character that was won outside the draws.</summary>
-    const string NewCharacter = "PopupGacha";
 }

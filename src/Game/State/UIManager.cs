@@ -72,8 +72,6 @@ public sealed class UIManager : Singleton<UIManager>
     public Action<GoodsTableType>? OpenGoods;
     /// <summary>Set by the shop: offers a booster or item that the player lacks, at this depth.</summary>
     public Action<string, int>? OpenBuyItem;
-    /// <summary>Set by the gacha: opens it above everything else.</summary>
-    public Action? OpenGacha;
     public List<MailBoxData> list_GiftData = [];
     public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];

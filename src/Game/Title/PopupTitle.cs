@@ -221,12 +221,15 @@ public sealed class PopupTitle : Component
         });
     }
 
-    /// <summary>To the lobby, or first to the choice of a character.</summary>
+    /// <summary>To the lobby. A new player first chooses a character; whoever doesn't is back at the login.</summary>
     void EnterGame()
     {
-        Show(null);
-        if (GlobalDataManager.prologFlag == 0 && PopupManager.instance.Open("PopupFirstCharacterSelect") != null)
+        if (GlobalDataManager.prologFlag == 0)
+        {
+            PopupManager.instance.Open<PopupFirstCharacterSelect>().Init(chosen: EnterGame, declined: login.ChooseAgain);
             return;
+        }
+        Show(null);
         LockBackKey(false);
         SceneManager.instance.ChangeScene("Episode");
     }

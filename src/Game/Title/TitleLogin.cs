@@ -38,6 +38,15 @@ public sealed class TitleLogin : Component
         btn_ResetUserData.Active = IsStored && refused;
     }
 
+    /// <summary>Lets the player decide anew who plays.</summary>
+    public void ChooseAgain()
+    {
+        b_SocialLogIn = false;
+        failed = true;
+        UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
+        Title.setTitleState(PopupTitle.TitleState.LoginBtnShow);
+    }
+
     public void HideButtons() => obj_LoginBtns.Active = btn_ResetUserData.Active = false;
 
     public void Clicked_GuestLogin() => Ask("POP_GUESTLOGIN_ING", GoOnAsGuest);
@@ -112,15 +121,7 @@ public sealed class TitleLogin : Component
             language = Localizer.instance.getCurrentLocale().ToString(),
             isSub = World.Services.Preferences.GetInt("pushEvent", 1) == 1,
         };
-        NetworkManager.instance.sendPacket<ToC_guestlogin>(request, Welcome, onFailure: ShowButtons);
-    }
-
-    void ShowButtons()
-    {
-        b_SocialLogIn = false;
-        failed = true;
-        UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
-        Title.setTitleState(PopupTitle.TitleState.LoginBtnShow);
+        NetworkManager.instance.sendPacket<ToC_guestlogin>(request, Welcome, onFailure: ChooseAgain);
     }
 
     void Welcome(ToC_guestlogin reply)

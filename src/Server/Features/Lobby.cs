@@ -30,6 +30,8 @@ static class Lobby
             mailCount = player.Mails.Count(),
             mailSpecialCount = player.Mails.Count(mail => specialMails.Contains(mail.Type)),
             charMenuInfo = CharacterMenu(player),
+            specialGachaEvent = player.SpecialGacha,
+            propUpEvent = player.LuckyGacha,
             eventList = PrizeEvent(player),
             stageClearEvent = player.Prizes(),
             roomList = player.RoomList(),

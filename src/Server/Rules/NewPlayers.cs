@@ -3,30 +3,24 @@ namespace Zuno.Server;
 /// <summary>What a new account starts with.</summary>
 static class NewPlayers
 {
-    const string FirstCharacter = "C_QY01_001";
-
     extension(Player player)
     {
         public void Begin()
         {
             player.Account.GameId = $"ZN{player.Id:000000}";
             player.Account.CreatedAt = player.Now;
-            player.Account.PrologueDone = true;
             player.Account.TutorialStep = player.Tables.tutorialPlayData.Keys.Max();
 
             player.Wallet.Coin.Free = player.Settings.Value("new_coin");
             player.Wallet.Ruby.Free = player.Settings.Value("new_ruby");
             player.Wallet.Hearts = player.Settings.Value("heart_max");
 
-            player.Meet(FirstCharacter);
-            player.Characters.Playing = FirstCharacter;
             foreach (string room in player.Tables.roomData.Keys)
                 player.Rooms.All.Add(int.Parse(room), new Room());
-            player.MoveIn(FirstCharacter);
         }
 
         /// <summary>Puts a friend into the first place for friends of the first room.</summary>
-        void MoveIn(string charCode)
+        public void MoveIn(string charCode)
         {
             var (number, room) = player.Rooms.All.First();
             string areas = player.Tables.roomData[number.ToString()].areagroup;

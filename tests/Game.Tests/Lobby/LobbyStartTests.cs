@@ -38,7 +38,7 @@ public sealed class LobbyStartTests : IDisposable
     [Fact]
     public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
     {
-        foreach (var popup in new[] { "PopupCommonReward", "PopupAttendance", "PopupNotice", "PopupGetCharacter" })
+        foreach (var popup in new[] { "PopupCommonReward", "PopupAttendance", "PopupNotice" })
             Register(popup);
         Register("EV_AZIT", leaves: true);
         Register("EV_CHEERUP", leaves: true);
@@ -52,7 +52,6 @@ public sealed class LobbyStartTests : IDisposable
         reply.loginAttend = new();
         reply.sysBannerEvents = [4, 9];
         reply.bannerEvents = [4];
-        reply.collectGimo = new() { gimo = new() };
         server.Reply("lounge", reply);
         Enter();
         Host.Until(() => Host.Shows("PopupSystem"));
@@ -62,7 +61,7 @@ public sealed class LobbyStartTests : IDisposable
         Assert.Equal(
             [
                 "PopupCommonReward Q_NORMAL_RWD_TITLE", "PopupCommonReward AZ_RANK_RWD_TITLE", "PopupCommonReward CU_POP_LEAGUE_RWD_TITLE RUBY 12",
-                "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "PopupGetCharacter", "EV_AZIT",
+                "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "EV_AZIT",
             ], shown);
 
         shown.Clear();
@@ -134,7 +133,6 @@ public sealed class LobbyStartTests : IDisposable
     {
         var reply = Reply;
         reply.propUpEvent = new() { rmnTime = 5 };
-        UIManager.instance.OpenGacha = () => shown.Add("gacha");
         server.Reply("lounge", reply);
         Enter();
         Open();

@@ -88,6 +88,8 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_Guest");
         Press("BTN_OK");
         Press("BTN_AgreeAll");
+        Press("BTN_FIZZO");
+        Press("BTN_OK");
         Press("BTN_StoryCut");
     }
 

@@ -35,7 +35,18 @@ public sealed class StartTests : IDisposable
             Assert.Contains("<details open><summary>プライバシー", WebUtility.HtmlDecode(page));
         }
         Host.Press("BTN_AgreeAll");
+
+        Host.Until(() => Host.Shows("BTN_WOBLE"));
+        Host.Press("BTN_Close");
+        Host.Advance(1);
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("BTN_WOBLE"));
+        Host.Press("BTN_KAVU");
+        Host.Press("BTN_WOBLE");
+        Host.Press("BTN_OK");
         Host.Until(() => InLobby);
+        Assert.Equal("C_QJ01_001", GlobalDataManager.UserData.userCharCode);
         var player = GlobalDataManager.UserData.gameId;
         Assert.NotEqual("", player);
 

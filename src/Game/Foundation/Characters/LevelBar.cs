@@ -6,11 +6,11 @@ namespace Zuno.Game;
 /// <summary>The level of a character with a bar of what is reached of the next one.</summary>
 public sealed class LevelBar : Component
 {
-    const float SecondsForWhole = 1;
-
     public ProgressBar bar_Exp;
     public ZNLabel txt_Level;
     public ZNLabel txt_Exp;
+
+    public float SecondsForWhole { get; set; } = 1;
 
     public void Show(CharacterData character) => Show(character.tierNo, character.breakCount, character.exp);
 

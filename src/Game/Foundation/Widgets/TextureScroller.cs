@@ -23,6 +23,22 @@ public sealed class TextureScroller : Component
 
     public Action? closeAction { get; set; }
 
+    /// <summary>Shows the pages of a folder of layouts above everything else.</summary>
+    public static void Open(string folder, Action? closed = null)
+    {
+        var world = World.Current;
+        var viewer = world.Layouts.Load("popup/TextureScroller")!.Instantiate(PopupManager.instance.Object).Get<TextureScroller>()!;
+        viewer.closeAction = closed;
+        var pages = new List<SceneObject>();
+        while (world.Layouts.Load($"{folder}/{pages.Count}") is { } layout)
+        {
+            var page = layout.Instantiate(viewer.Object);
+            page.Name = $"{pages.Count}";
+            pages.Add(page);
+        }
+        viewer.initObjs(pages);
+    }
+
     public void initObjs(IReadOnlyList<SceneObject> objects)
     {
         if (objects.Count == 0)

@@ -29,7 +29,7 @@ public sealed class LobbyMenu : Component
 
     public void Clicked_Gacha() => gachaQuest.Click(GlobalDataManager.QuestEventData.ecDataGacha, ProcessClickGacha);
 
-    public void ProcessClickGacha() => UIManager.instance.OpenGacha?.Invoke();
+    public void ProcessClickGacha() => PopupGacha.Open();
 
     /// <summary>Locks or unlocks "shop", "quest", "character", "gacha" or "mailbox".</summary>
     public void SetEnableBtn(string type, bool isEnable)
@@ -58,7 +58,7 @@ public sealed class LobbyMenu : Component
         Offer(m_shopBtn, Screens.Has("PopupMenuShop"), "shop");
         Offer(m_questBtn, Screens.Has("PopupMenuQuestList"), "quest");
         Offer(m_characterBtn, characters);
-        Offer(m_gachaBtn, UIManager.instance.OpenGacha != null, "gacha");
+        Offer(m_gachaBtn, true, "gacha");
         Offer(badges.m_mailBtn, Screens.Has("PopupMailBoxList"), "giftbox");
         if (characters)
         {

@@ -11,7 +11,6 @@ public sealed class LobbyPopups : Component
     static readonly Dictionary<EPISODEPOPUP_STATE, (string Popup, Func<UIManager, object?> Content, EPISODEPOPUP_STATE Next)> plain = new()
     {
         [EPISODEPOPUP_STATE.ATTENDANCE] = ("PopupAttendance", static lobby => lobby.loginAttendData, EPISODEPOPUP_STATE.NOTICEDETAIL),
-        [EPISODEPOPUP_STATE.GIMO] = ("PopupGetCharacter", static lobby => lobby.collectGimoData is { gimo: not null } guest ? guest : null, EPISODEPOPUP_STATE.NEW_EPISODE),
     };
 
     /// <summary>The events that greet the player, and what follows one by which the player went on elsewhere.</summary>
@@ -70,6 +69,7 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
             case EPISODEPOPUP_STATE.REVIEW: ShowOnce("PopupReview", LobbyPrompts.TakeReview, EPISODEPOPUP_STATE.LEADLOGIN); break;
             case EPISODEPOPUP_STATE.LEADLOGIN: ShowOnce("PopupLeadLogin", LobbyPrompts.TakeLoginPrompt, EPISODEPOPUP_STATE.GIMO); break;
+            case EPISODEPOPUP_STATE.GIMO: ShowGuest(); break;
             case EPISODEPOPUP_STATE.CHURROSGO: ShowChurrosGameStart(); break;
             case EPISODEPOPUP_STATE.TEAMBATTLE: ShowTeamBattleResult(); break;
             case EPISODEPOPUP_STATE.PROMOTION: ShowPromotion(); break;
@@ -212,6 +212,19 @@ public sealed class LobbyPopups : Component
         if (result != null)
             result.rewarded = true;
         Show("PopupTeamBattleResult", result, EPISODEPOPUP_STATE.PROMOTION, EPISODEPOPUP_STATE.PROMOTION);
+    }
+
+    /// <summary>A character that has come to stay, once.</summary>
+    void ShowGuest()
+    {
+        var goOn = FromHere();
+        if (Lobby.collectGimoData is not { gimo: not null } visit)
+        {
+            goOn(EPISODEPOPUP_STATE.NEW_EPISODE);
+            return;
+        }
+        PopupManager.instance.Open<PopupGetCharacter>().Init(visit, () => goOn(EPISODEPOPUP_STATE.NEW_EPISODE));
+        visit.gimo = null;
     }
 
     /// <summary>The last one first.</summary>

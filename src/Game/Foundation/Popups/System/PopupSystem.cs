@@ -190,7 +190,7 @@ public sealed class PopupSystem : Popup, IBackKey
 
     public void Clicked_Reset() => CloseThen(() => onClickedReset?.Invoke());
 
-    public void Clicked_Gacha() => Close(UIManager.instance.OpenGacha);
+    public void Clicked_Gacha() => Close(static () => PopupGacha.Open());
 
     bool IBackKey.ClosesByBackKey() =>
         type is not (SYSTEMPOPUP_TYPE.SYSTEM_OK or SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN or SYSTEMPOPUP_TYPE.WARNING);

@@ -1,0 +1,34 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>A button that draws: what it takes next, a ticket or money, and whether an event makes it better.</summary>
+public sealed class DrawButton : Component
+{
+    public PictureAndText price;
+    public SceneObject obj_BadgeEvent, obj_BadgeNew;
+
+    static UIManager Lobby => UIManager.instance;
+
+    /// <summary>A draw without a price can't be bought, and its button is hidden.</summary>
+    public void Show(TicketDraw draw)
+    {
+        var hasTicket = draw.Tickets > 0;
+        if (!hasTicket && draw.Price == null)
+            Log.Warning($"There is no price {draw.PriceRow}");
+        Object.Active = hasTicket || draw.Price != null;
+        GOHelper.SetIcon(price.pairPicture, hasTicket ? draw.Ticket : draw.Currency);
+        price.pairText.SetLiteral(StringHelper.toMonetaryString(hasTicket ? draw.Tickets : draw.Price ?? 0));
+        ShowEvents(isNormal: draw == TicketDraw.Normal);
+    }
+
+    void ShowEvents(bool isNormal)
+    {
+        var isLucky = Lobby.propUpData is { } better && IsFor(better.normalGacha, better.premiumGacha, better.rmnTime + better.packetTime);
+        obj_BadgeEvent.Active = isLucky;
+        obj_BadgeNew.Active = !isLucky && Lobby.newCharData is { } added && IsFor(added.normalGacha, added.premiumGacha, added.rmnTime + added.packetTime);
+
+        bool IsFor(int normal, int premium, long end) => (isNormal ? normal : premium) == 1 && end > World.Time.UnixNow;
+    }
+}

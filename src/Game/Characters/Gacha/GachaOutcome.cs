@@ -1,0 +1,99 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Shows how a friend grows whom the player has already: a broken limit first, then experience.</summary>
+public sealed class GachaOutcome : Component
+{
+    const float FigureScale = 0.7f;
+
+    /// <summary>Figures stand between the panels of the views and the words above them.</summary>
+    const int FigureOrder = 10;
+
+    public SceneObject obj_ChaPos, obj_Break, obj_Exp;
+    public ZNLabel txt_BreakDesc, txt_BreakChaName, txt_LvBefore, txt_LvAfter, txt_SkillCntBefore, txt_SkillCntAfter, txt_SkillBefore, txt_SkillAfter;
+    public SceneObject obj_BreakMaxEffect, obj_BreakMax, obj_BreakEffectBadge;
+    public LevelBar pb_ExpGauge;
+    public ZNLabel txt_GainExp, txt_LvUpScoreBefore, txt_LvUpScoreAfter;
+    public SceneObject obj_LvUpEffect, obj_LvUpScore, obj_LvMaxEffect, obj_ExpGaugeMoveEffect, obj_ExpGaugeEndEffect;
+    public SceneObject btn_ExpOk, btn_ExpOKDisable;
+
+    FigureView? obj_ExpCha;
+    bool isRead;
+
+    static MasterData Tables => MasterData.instance;
+
+    public void Clicked_Ok() => isRead = true;
+
+    /// <summary>Shows what one more limit break has changed, until the player has read it.</summary>
+    public IEnumerator<Wait> ShowBreak(CharacterData friend)
+    {
+        var (tier, breaks) = (friend.tierNo, friend.breakCount);
+        var most = Tables.GetCharGradeData(tier)?.limitcount ?? 0;
+        Open(friend, obj_Break);
+        txt_BreakChaName.SetKey(friend.charCode);
+        txt_LvBefore.Format("COM_LV", Tables.getMaxLv(tier, breaks - 1));
+        txt_LvAfter.Format("COM_LV", Tables.getMaxLv(tier, breaks));
+        txt_SkillCntBefore.SetLiteral($"{breaks}/{most + 1}");
+        txt_SkillCntAfter.SetLiteral($"{breaks + 1}/{most + 1}");
+        Tables.setSkillData(txt_SkillBefore, friend.charCode, breaks - 1);
+        Tables.setSkillData(txt_SkillAfter, friend.charCode, breaks);
+        var isLast = breaks == most;
+        txt_BreakDesc.SetKey(isLast ? "POP_GACHADOUBLEMAX_STR" : "POP_GACHADOUBLE_STR");
+        obj_BreakMaxEffect.Active = obj_BreakMax.Active = isLast;
+        obj_BreakEffectBadge.Active = !isLast;
+        if (isLast)
+            SoundManager.instance.PlaySound("gacha_max");
+        yield return Wait.Until(() => isRead);
+    }
+
+    /// <summary>Fills the bar with what the friend has learned, until the player has seen it.</summary>
+    public IEnumerator<Wait> ShowExperience(CharacterData friend)
+    {
+        Open(friend, obj_Exp);
+        txt_BreakDesc.SetKey("POP_GACHADOUBLE_STR");
+        txt_GainExp.SetLiteral($"+{friend.exp - friend.prevExp}");
+        obj_BreakMaxEffect.Active = obj_LvUpScore.Active = obj_LvMaxEffect.Active = obj_LvUpEffect.Active = obj_ExpGaugeEndEffect.Active = false;
+        obj_ExpGaugeMoveEffect.Active = true;
+        ShowOk(false);
+        yield return Wait.Run(pb_ExpGauge.Rise(friend, level => ShowLevelUp(friend, level)));
+        obj_ExpGaugeMoveEffect.Active = false;
+        obj_ExpGaugeEndEffect.Active = true;
+        ShowOk(true);
+        yield return Wait.Until(() => isRead);
+        Object.Active = false;
+    }
+
+    void ShowLevelUp(CharacterData friend, int level)
+    {
+        if (Tables.GetCharGradeData(friend.tierNo) is not { } grade)
+            return;
+        txt_LvUpScoreBefore.SetLiteral(StringHelper.Format("+{0:F1}%", grade.ScoreBonus(level - 1)));
+        txt_LvUpScoreAfter.SetLiteral(StringHelper.Format("+{0:F1}%", grade.ScoreBonus(level)));
+        // They play when they are shown.
+        obj_LvUpEffect.Active = obj_LvUpScore.Active = false;
+        obj_LvUpEffect.Active = obj_LvUpScore.Active = true;
+        obj_LvMaxEffect.Active = level >= Tables.getMaxLv(friend.tierNo, grade.limitcount);
+    }
+
+    void ShowOk(bool enabled)
+    {
+        btn_ExpOk.Active = enabled;
+        btn_ExpOKDisable.Active = !enabled;
+    }
+
+    void Open(CharacterData friend, SceneObject view)
+    {
+        isRead = false;
+        Object.Active = true;
+        obj_Break.Active = view == obj_Break;
+        obj_Exp.Active = view == obj_Exp;
+        if (obj_ExpCha.Alive())
+            obj_ExpCha.Object.Destroy();
+        obj_ExpCha = GOHelper.InstantiateCharacter(friend.charCode, Object, obj_ChaPos.Position, new(FigureScale), this.Get<Panel>()!.SortingOrder + FigureOrder);
+        GOHelper.setCharacterAnimation(obj_ExpCha, "IDLE", loop: true);
+    }
+}

@@ -1,0 +1,310 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>The gacha machine. Friends are drawn here, and everybody who is won elsewhere steps out of a capsule of it too:
+/// <code>PopupGacha.Welcome(character, closed)</code></summary>
+public sealed class PopupGacha : Popup, IBackKey
+{
+    public const int SpecialDraw = 1, LimitedDraw = 5;
+
+    const int GoldenStars = 5;
+    const float ArrivalSeconds = 0.5f;
+
+    /// <summary>Until the last star of a friend has landed.</summary>
+    const float StarsSeconds = 1.1f;
+
+    public Animator ani_Idle;
+    public GachaShop obj_IdleUI;
+    public GachaStep ani_Start, ani_Wait, ani_GoldBall, ani_GrayBall;
+    public GachaResult ani_Result;
+    public GachaResultButtons obj_ResultBtn;
+    public GachaOutcome obj_ChaMax;
+    /// <summary>Brings the counters of currencies while it is active.</summary>
+    public SceneObject obj_TopBar;
+
+    readonly List<CharacterData> list_GachaChaData = [];
+    string? musicBefore;
+    Action? closeCallBack;
+    Routine? showing;
+    int indexOfGachaData, landedAmethysts, typeGacha;
+    bool b_SendPacket, b_GiftBoxReward;
+
+    public GachaAnimationType aniType { get; private set; }
+
+    CharacterData Friend => list_GachaChaData[indexOfGachaData];
+
+    bool HasNext => indexOfGachaData + 1 < list_GachaChaData.Count;
+
+    GachaStep Ball => Friend.tierNo >= GoldenStars ? ani_GoldBall : ani_GrayBall;
+
+    /// <summary>Opens the machine.</summary>
+    /// <param name="closed">Runs when the player has gone on, without a change of the scene.</param>
+    public static void Open(Action? closed = null)
+    {
+        if (PopupManager.instance.FindOpenPopup<PopupGacha>() == null)
+            Enter(closed).ShowMachine();
+    }
+
+    /// <summary>Lets a friend whom the player has won step out of a capsule. One that comes while another arrives waits for its turn.</summary>
+    public static void Welcome(CharacterData friend, Action? closed = null)
+    {
+        var gacha = Enter(closed);
+        gacha.list_GachaChaData.Add(friend);
+        gacha.b_GiftBoxReward = true;
+        if (gacha.aniType == GachaAnimationType.IDLE)
+            gacha.Show(gacha.OpenCapsule(gacha.ani_Idle.Object));
+    }
+
+    /// <summary>Celebrates a limit break that the player has bought.</summary>
+    public static void ShowBreak(CharacterData friend, Action? closed = null)
+    {
+        var gacha = Enter(closed);
+        gacha.Show(gacha.Celebrate(friend));
+    }
+
+    /// <summary>Buys a draw.</summary>
+    public void RequestGettingGacha(int buyType)
+    {
+        if (b_SendPacket || aniType is not (GachaAnimationType.IDLE or GachaAnimationType.END))
+            return;
+        b_SendPacket = true;
+        this.Ask<ToC_gettinggacha>(new ToS_gettinggacha { purchaseType = buyType }, reply =>
+        {
+            b_SendPacket = false;
+            typeGacha = buyType;
+            Reveal(reply.myBuddy ?? []);
+        }, onFailure: () => b_SendPacket = false);
+    }
+
+    /// <summary>Jumps to the friend that is about to come.</summary>
+    public void Clicked_Skip()
+    {
+        if (!new[] { ani_Start, ani_Wait, ani_GoldBall, ani_GrayBall }.Any(static step => step.CanSkip))
+            return;
+        SoundManager.instance.StopAllSound();
+        Show(Present());
+    }
+
+    public void Clicked_Next()
+    {
+        indexOfGachaData++;
+        Show(OpenCapsule(ani_Result.Object));
+    }
+
+    public void Clicked_OneMore() => TicketDraw.Of(typeGacha)?.Ask(RequestGettingGacha);
+
+    public void Clicked_GoIdle() => ShowMachine();
+
+    /// <summary>To the characters, among whom the new friend is.</summary>
+    public void Clicked_OK()
+    {
+        if (World.Scenes.Knows("Character"))
+            SceneManager.instance.ChangeScene("Character");
+        else
+            Clicked_Close();
+    }
+
+    bool IBackKey.ClosesByBackKey()
+    {
+        if (aniType == GachaAnimationType.END && HasNext)
+            Clicked_Next();
+        else if (aniType is not (GachaAnimationType.IDLE or GachaAnimationType.END))
+            Clicked_Skip();
+        else
+            return true;
+        return false;
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        showing?.Stop();
+        ani_Result.Clear();
+        SoundManager.instance.StopBGM();
+        SoundManager.instance.PlayBGM(musicBefore ?? "");
+        EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
+        // What follows may open the gacha again, so this popup has to be gone first.
+        UIManager.instance.DelayOperation(0, closeCallBack);
+        closeCallBack = null;
+    }
+
+    static PopupGacha Enter(Action? closed)
+    {
+        var isNew = PopupManager.instance.FindOpenPopup<PopupGacha>() == null;
+        var gacha = PopupManager.instance.Open<PopupGacha>();
+        if (isNew)
+            gacha.Begin();
+        gacha.closeCallBack += closed;
+        return gacha;
+    }
+
+    void Begin()
+    {
+        musicBefore = SoundManager.instance.currentBGM?.Clip.Name;
+        b_SendPacket = false;
+        Forget();
+        ShowOnly(null);
+    }
+
+    void Forget()
+    {
+        aniType = GachaAnimationType.IDLE;
+        list_GachaChaData.Clear();
+        indexOfGachaData = landedAmethysts = 0;
+        b_GiftBoxReward = false;
+    }
+
+    void ShowMachine()
+    {
+        Forget();
+        Show(WaitForPlayer());
+    }
+
+    void Reveal(List<CharacterData> friends)
+    {
+        Forget();
+        list_GachaChaData.AddRange(friends);
+        if (friends.Exists(static friend => friend.newFlag == 1))
+            EpisodeManager.SetCharacterBadge(true);
+        Show(friends.Count == 0 ? WaitForPlayer() : Draw());
+    }
+
+    /// <summary>Begins these steps in the place of those that are under way.</summary>
+    void Show(IEnumerator<Wait> steps) => this.Restart(ref showing, steps);
+
+    IEnumerator<Wait> WaitForPlayer()
+    {
+        obj_IdleUI.Hide();
+        obj_TopBar.Active = false;
+        SoundManager.instance.PlaySound("gacha_enter");
+        SoundManager.instance.PlayBGM("bgm_gacha_home", ignoreSameName: true);
+        ShowOnly(ani_Idle.Object);
+        yield return ani_Idle.End;
+        obj_IdleUI.Show();
+        obj_TopBar.Active = true;
+        Guide("TUTO_BTN_PREMIUM");
+    }
+
+    /// <summary>From the crank to the capsule.</summary>
+    IEnumerator<Wait> Draw()
+    {
+        obj_IdleUI.Hide();
+        obj_ResultBtn.Object.Active = false;
+        obj_TopBar.Active = false;
+        SoundManager.instance.StopBGM();
+        SoundManager.instance.PlaySound("gacha_action");
+        ani_Result.Object.Active = false;
+        var guest = ani_Result.Prepare(Friend);
+        aniType = GachaAnimationType.START;
+        yield return Wait.Run(ani_Start.Play(ani_Idle.Object, guest));
+        aniType = GachaAnimationType.WAIT;
+        yield return Wait.Run(ani_Wait.Play(ani_Start.Object, guest));
+        yield return Wait.Run(OpenCapsule(ani_Wait.Object, guest));
+    }
+
+    IEnumerator<Wait> OpenCapsule(SceneObject before, FigureView? guest = null)
+    {
+        var isGolden = Ball == ani_GoldBall;
+        aniType = isGolden ? GachaAnimationType.GETGOLD : GachaAnimationType.GETGRAY;
+        obj_ResultBtn.Object.Active = ani_Result.Object.Active = false;
+        obj_TopBar.Active = false;
+        SoundManager.instance.PlaySound(isGolden ? "gacha_buddy_gold" : "gacha_buddy");
+        SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
+        yield return Wait.Run(Ball.Play(before, guest ?? ani_Result.Prepare(Friend)));
+        yield return Wait.Run(Present());
+    }
+
+    IEnumerator<Wait> Present()
+    {
+        aniType = GachaAnimationType.RESULT;
+        ShowOnly(ani_Result.Object);
+        ani_Result.Show(Friend);
+        SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
+        var isSpecial = Friend.tierNo >= GoldenStars;
+        SoundManager.instance.PlaySound(isSpecial ? "fanfare_gacha_get_spacial" : "fanfare_gacha_get_nomal");
+        SoundManager.instance.PlaySound(isSpecial ? "vc_ui_gacha_special" : "vc_ui_gacha_nomal");
+        yield return Wait.Seconds(ArrivalSeconds);
+        ani_Result.obj_ResultDesc.Active = true;
+        obj_TopBar.Active = true;
+        ShowAmethysts();
+        if (IsKnown(Friend))
+        {
+            FlyAmethysts();
+            yield return Wait.Seconds(StarsSeconds);
+            yield return Wait.Run(Grow(Friend));
+        }
+        aniType = GachaAnimationType.END;
+        obj_ResultBtn.Show(indexOfGachaData + 1, list_GachaChaData.Count, b_GiftBoxReward, TicketDraw.Of(typeGacha));
+        Guide("TUTO_BTN_GACHAGET_CLOSE");
+    }
+
+    /// <summary>A friend whom the player had already brings coins, or breaks a limit and learns.</summary>
+    IEnumerator<Wait> Grow(CharacterData friend)
+    {
+        if (friend.newCoin > 0)
+        {
+            aniType = GachaAnimationType.COIN;
+            var isRead = false;
+            Message.Reward(new() { rewardType = "COIN", rewardCount = friend.newCoin }, "POP_GACHARESCOIN_STR_01", () => isRead = true);
+            yield return Wait.Until(() => isRead);
+            yield break;
+        }
+        if (friend.newBreakFlag == 1)
+        {
+            aniType = GachaAnimationType.BREAK;
+            yield return Wait.Run(obj_ChaMax.ShowBreak(friend));
+        }
+        aniType = GachaAnimationType.EXP;
+        yield return Wait.Run(obj_ChaMax.ShowExperience(friend));
+    }
+
+    IEnumerator<Wait> Celebrate(CharacterData friend)
+    {
+        aniType = GachaAnimationType.BREAKCOIN;
+        obj_TopBar.Active = false;
+        SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
+        yield return Wait.Run(obj_ChaMax.ShowBreak(friend));
+        Clicked_Close();
+    }
+
+    static bool IsKnown(CharacterData friend) => friend.newCoin > 0 || friend.newBreakFlag == 1 || friend.prevExp < friend.exp;
+
+    static int AmethystsOf(CharacterData friend) =>
+        IsKnown(friend) ? MasterData.instance.GetCharGradeData(friend.tierNo)?.getamethyst ?? 0 : 0;
+
+    /// <summary>The player has all amethysts of the draw already. Those that still have to fly aren't counted yet.</summary>
+    void ShowAmethysts() => PopupManager.instance.panelUITop?.SetAmethystTextFromFlyingIcon(
+        GlobalDataManager.UserData.userAmethyst - list_GachaChaData.Sum(AmethystsOf) + landedAmethysts);
+
+    void FlyAmethysts()
+    {
+        if (PopupManager.instance.panelUITop is not { obj_Amethyst.ActiveInHierarchy: true } bar)
+            return;
+        var count = AmethystsOf(Friend);
+        bar.SetFlyingIconAmethystCount(count);
+        bar.ShowFlyingIcon("AMETHYST", Vector2.Zero, () =>
+        {
+            if (!Object.ActiveInHierarchy)
+                return;
+            landedAmethysts += count;
+            ShowAmethysts();
+        });
+    }
+
+    /// <summary>Goes on with the tutorial that has led the player here.</summary>
+    static void Guide(string step)
+    {
+        if (GlobalDataManager.tutorialPlayKey == step)
+            LobbyScreens.Current.StartTutorial();
+    }
+
+    void ShowOnly(SceneObject? step)
+    {
+        foreach (var other in new[] { ani_Idle.Object, ani_Start.Object, ani_Wait.Object, ani_GoldBall.Object, ani_GrayBall.Object, ani_Result.Object, obj_ChaMax.Object })
+            other.Active = other == step;
+        obj_ResultBtn.Object.Active = false;
+    }
+}

@@ -1,0 +1,146 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The gacha as a player uses it, on the real server.</summary>
+public sealed class GachaTests : IDisposable
+{
+    readonly PlayedGame game = new();
+    int closed;
+
+    public GachaTests()
+    {
+        game.GoTo("Episode");
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+    }
+
+    static UserData User => GlobalDataManager.UserData;
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void CoinsThenTicketsBringFriendsAndAFailedDrawCostsNothing()
+    {
+        game.Server.Give(User.userID, "TICKET", "TICKET_CG", 1);
+        game.Server.Give(User.userID, "COIN", "COIN", 500);
+        Host.Press("BTN_Gacha");
+        Host.Until(() => Host.Shows("BTN_Normal"));
+        Host.Advance(1);
+        Assert.Equal("30", Host.Find("BTN_Premium").GetBelow<PictureAndText>()!.pairText.Printed);
+        Assert.Equal("3,000", Host.Find("BTN_Normal").GetBelow<PictureAndText>()!.pairText.Printed);
+
+        game.Server.Faults.Hits = static operation => operation == "gettinggacha";
+        game.Server.Faults.Set(Fault.Refused, 1);
+        Buy("BTN_Normal");
+        Answer();
+        Assert.Equal(3000, User.userCoin);
+        game.Server.Faults.Reset();
+
+        Buy("BTN_Normal");
+        Host.Until(() => Host.Shows("BTN_Skip"));
+        Host.PressKey(Key.Escape);
+        GoOnUntil("BTN_OnceMore");
+        Assert.Equal((500, 1), (User.userCoin, User.userCoinGachaTicket));
+        Buy("BTN_OnceMore");
+        GoOnUntil("BTN_OnceMore");
+        Assert.Equal(0, User.userCoinGachaTicket);
+
+        Host.Press("BTN_OnceMore");
+        Host.Advance(1);
+        Assert.Equal(2, PopupManager.instance.OpenPopups.Count);
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        Host.Press("BTN_GoIdle");
+        Host.Until(() => Host.Shows("BTN_Close"));
+        Host.Advance(1);
+        Host.Press("BTN_Close");
+        Host.Advance(1);
+        Assert.Equal((0, 0, true), (PopupManager.instance.OpenPopups.Count, PopupManager.instance.frontGuardCount, Host.Shows("BTN_StageStart")));
+    }
+
+    [Theory]
+    [InlineData("C_QZ01_001", GachaAnimationType.GETGRAY)]
+    [InlineData("C_QJ04_007", GachaAnimationType.GETGRAY)]
+    [InlineData("C_QZ05_007", GachaAnimationType.GETGOLD)]
+    public void EachFriendWhoIsWonComesOutOfItsOwnCapsule(string code, GachaAnimationType capsule)
+    {
+        var tier = MasterData.instance.GetCharInfoData(code)!.tier;
+        PopupGacha.Welcome(new() { charCode = code, tierNo = tier, level = 1 }, () => closed++);
+        PopupGacha.Welcome(new() { charCode = "C_QW02_004", tierNo = 2, level = 1 }, () => closed++);
+        var gacha = Host.Find<PopupGacha>();
+        Assert.Equal(capsule, gacha.aniType);
+        Host.Until(() => Host.Shows("BTN_Next"));
+        Assert.Equal([$"{tier}Star_anima"], gacha.ani_Result.obj_ResultStar.Children.Where(static ground => ground.Active).Select(static ground => ground.Name));
+        Assert.Equal("1 / 2", gacha.obj_ResultBtn.txt_NextCnt.Printed);
+        Host.Press("BTN_Next");
+        Host.Until(() => Host.Shows("BTN_GiftBox"));
+        Host.Press("BTN_GiftBox");
+        Host.Advance(1);
+        Assert.Equal((2, 0), (closed, PopupManager.instance.OpenPopups.Count));
+    }
+
+    [Fact]
+    public void AFriendOneHasAlreadyBreaksALimitLearnsAndBringsAmethysts()
+    {
+        User.userFreeAmethyst = 10;
+        PopupGacha.Welcome(new() { charCode = "C_QY01_001", tierNo = 1, level = 3, breakCount = 5, newBreakFlag = 1, prevExp = 0, exp = 300 }, () => closed++);
+        Host.Until(() => Host.Shows("OBJ_ResultDesc"));
+        Assert.Equal("7", PopupManager.instance.panelUITop!.txt_Amethyst.Printed);
+        Host.Until(() => Host.Shows("BTN_BreakOk"));
+        Assert.Equal(("10", "5/6", "6/6"), (PopupManager.instance.panelUITop!.txt_Amethyst.Printed, Host.Text("TXT_SkillCntBefore"), Host.Text("TXT_SkillCntAfter")));
+        Assert.True(Host.Shows("OBJ_BreakMax"));
+        Host.Press("BTN_BreakOk");
+        Host.Until(() => Host.Shows("BTN_ExpOk"));
+        Assert.Equal("+300", Host.Text("TXT_GainExp"));
+        Host.Press("BTN_ExpOk");
+        Host.Until(() => Host.Shows("BTN_GiftBox"));
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        Assert.Equal(1, closed);
+    }
+
+    [Fact]
+    public void TheLimitedListTellsWhoIsMissing()
+    {
+        game.Server.Give(User.userID, "CHAR", "C_QZ05_007", 1);
+        PopupGacha.Open();
+        Host.Until(() => Host.Shows("BTN_LimitedInfo"));
+        Host.Advance(1);
+        Host.Press("BTN_LimitedInfo");
+        Host.Until(() => Host.Shows("PopupGachaLimitedCharacter"));
+        Assert.Equal("1/13", Host.Text("TXT_Count"));
+        Host.Press("BTN_CheckNoOwn");
+        Assert.Equal(12, Host.Find<PopupGachaLimitedCharacter>().m_buddyTb.cellCount);
+    }
+
+    /// <summary>Presses a button that draws, and agrees.</summary>
+    void Buy(string button)
+    {
+        Host.Press(button);
+        Answer();
+    }
+
+    void Answer()
+    {
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Advance(0.5f);
+    }
+
+    /// <summary>Reads whatever the friend brings.</summary>
+    void GoOnUntil(string button)
+    {
+        while (!Host.Shows(button))
+        {
+            Host.Advance(0.5f);
+            foreach (var ok in new[] { "BTN_BreakOk", "BTN_ExpOk" }.Where(Host.Shows))
+                Host.Press(ok);
+        }
+        Host.Advance(1);
+    }
+}
