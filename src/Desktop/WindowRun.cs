@@ -8,11 +8,12 @@ static class WindowRun
 {
     const string Title = "MORRELUX ZUNO";
     const string Icon = "atlas/app/app_icon.webp";
+    const string Sides = "atlas/app/window_side.webp";
 
     public static int Play(Options options, BuiltinResources resources, Func<string> gateway, Action<World> prepare)
     {
         var world = new World(new WindowServices(options.Data, resources));
-        using var window = new WindowHost(world, Title) { Icon = resources.Read(Icon) };
+        using var window = new WindowHost(world, Title) { Icon = resources.Read(Icon), Sides = resources.Read(Sides) };
         prepare(world);
         GameClient.Start(world, gateway(), options.Scene);
         ScriptedPlayer? player = null;

@@ -92,4 +92,21 @@ public class TextLayoutTests
         Assert.Same(fonts.Find("KR"), glyph.Font);
         Assert.NotEqual(0, glyph.Id);
     }
+
+    [Fact]
+    public void NoTextOfTheGameHasALetterThatAllFontsLack()
+    {
+        var gaps = new SortedSet<string>();
+        foreach (var file in Directory.GetFiles(Path.Combine(BuiltinResources.FindFolder(), "../../../content/strings"), "*.tsv"))
+        {
+            var rows = File.ReadLines(file).Select(line => line.Split('\t')).ToList();
+            foreach (var language in new[] { "KR", "EN", "JP", "TW", "ES" })
+            {
+                var column = Array.IndexOf(rows[0], language);
+                foreach (var row in rows.Skip(1).Where(row => row.Length > column))
+                    gaps.UnionWith(row[column].EnumerateRunes().Where(letter => fonts.Find(language).Find(letter).Id == 0).Select(letter => $"{language} {letter} in {row[0]}"));
+            }
+        }
+        Assert.Equal([], gaps);
+    }
 }

@@ -27,6 +27,9 @@ public sealed class WindowHost : IDisposable
     /// <summary>The bytes of a picture file that stands for the game in the task bar.</summary>
     public byte[]? Icon { get; init; }
 
+    /// <summary>The bytes of a picture file that is repeated where the window is wider or higher than the game.</summary>
+    public byte[]? Sides { get; init; }
+
     /// <summary>The calls to the graphics device that the last frame took.</summary>
     public int DrawCalls => game.Canvas?.DrawCalls ?? 0;
 
@@ -51,6 +54,7 @@ public sealed class WindowHost : IDisposable
         readonly WindowHost host;
         readonly Xna.GraphicsDeviceManager graphics;
         WindowInput? input;
+        WindowSides? sides;
         double last;
         double due;
 
@@ -83,6 +87,8 @@ public sealed class WindowHost : IDisposable
             if (host.Icon != null)
                 ShowIcon(host.Icon);
             Canvas = new BatchCanvas(GraphicsDevice);
+            if (host.Sides != null)
+                sides = new WindowSides(GraphicsDevice, host.Sides);
             input = new WindowInput(host.world.Input, () => Box);
             Activated += (_, _) => host.world.Input.SetWindowFocus(true);
             Deactivated += (_, _) => host.world.Input.SetWindowFocus(false);
@@ -133,12 +139,14 @@ public sealed class WindowHost : IDisposable
         {
             input?.Dispose();
             Canvas?.Dispose();
+            sides?.Dispose();
             base.Dispose(disposing);
         }
 
         void Paint()
         {
             GraphicsDevice.Clear(Xna.Color.Black);
+            sides?.Draw(Box);
             Canvas!.Begin(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
             host.world.Draw(Canvas);
             Canvas.End();

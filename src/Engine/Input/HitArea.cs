@@ -43,7 +43,8 @@ public class HitArea : Ordered
     protected internal virtual void OnClick() => Clicked?.Invoke();
 }
 
-/// <summary>Takes over the pointer once it is dragged on it or on something that lies in it.</summary>
+/// <summary>Takes over the pointer once it is dragged on it or on something that lies in it. A screen whose pages are turned by swipes is one:
+/// if it read the pointer itself, a list on a page would turn the pages while it is scrolled.</summary>
 public interface IDragTarget
 {
     /// <summary>Whether it wants a drag that begins with this movement.</summary>

@@ -9,6 +9,9 @@ public sealed class Font
     // Glyphs are measured large and without hinting, so that one width holds at every size.
     const float MeasuringSize = 256;
 
+    /// <summary>Keyboards write the first, Japanese fonts have the second, and both look the same.</summary>
+    static readonly Rune FullWidthTilde = new('～'), WaveDash = new('〜');
+
     readonly Lazy<SKTypeface> typeface;
     readonly Lazy<SKFont> measuring;
     readonly Dictionary<Rune, Glyph> glyphs = [];
@@ -46,7 +49,7 @@ public sealed class Font
             id = StandIns[i].measuring.Value.GetGlyph(character.Value);
             font = id == 0 ? this : StandIns[i];
         }
-        return glyphs[character] = new(font, id, font.Measure(id));
+        return glyphs[character] = id == 0 && character == FullWidthTilde ? Find(WaveDash) : new(font, id, font.Measure(id));
     }
 
     internal SKFont MakeFont(float size) => new(typeface.Value, size)

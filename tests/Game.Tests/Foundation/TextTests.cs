@@ -58,6 +58,16 @@ public sealed class TextTests : IDisposable
         Assert.Contains("30", StringHelper.GetStringUnknownMsg(30));
     }
 
+    [Theory]
+    [InlineData("Weatherman", 8, "Weatherm..")]
+    [InlineData("Weather!", 8, "Weather!")]
+    [InlineData("👩‍🚀é🐑", 2, "👩‍🚀é..")]
+    public void NamesAreCutBetweenLetters(string name, int letters, string shown)
+    {
+        Assert.Equal(shown, StringHelper.limitStringCount(name, letters));
+        Assert.Equal(shown.Replace("..", ""), StringHelper.convertUserName(name, letters).TrimEnd('*'));
+    }
+
     [Fact]
     public void NumbersReadTheSameOnEveryMachine() =>
         Assert.Equal("1,234,567 45%", StringHelper.Format("{0:N0} {1:P0}", 1_234_567, 0.45f));

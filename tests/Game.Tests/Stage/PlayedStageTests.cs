@@ -86,20 +86,41 @@ public class PlayedStageTests
         Assert.NotEqual("known", StoredFiles.GetHash("Episode9.ep"));
     }
 
+    const string Long = """
+        stage Long
+        goal blocks 60
+        turns 9
+        stars 3000
+        pieces I3
+        map
+        ........
+        ........
+        ......WK
+        """;
+
+    [Fact]
+    public void ASecondFingerStopsTheStrokeAndTheNextOneIsWhole()
+    {
+        using var play = new OpenStage(Long);
+        var (board, input) = (play.Stage.board, play.World.Input);
+        for (var fingers = 2; fingers > 0; fingers--)
+        {
+            input.Press(board.idxToPosition(0, board.validBtm));
+            play.Host.Step();
+            input.SetTouches(fingers);
+            input.Move(board.idxToPosition(2, board.validBtm));
+            play.Host.Step();
+            Assert.Equal(fingers == 2 ? 9 : 8, play.Stage.statistics.RemainTurnCount);
+            input.Release(board.idxToPosition(2, board.validBtm));
+            play.Host.Step(2);
+            Assert.Empty(play.Stage.drawing.drawRoute);
+        }
+    }
+
     [Fact]
     public void AFastPointerMissesNoCell()
     {
-        using var play = new OpenStage("""
-            stage Long
-            goal blocks 60
-            turns 9
-            stars 3000
-            pieces I3
-            map
-            ........
-            ........
-            ......WK
-            """);
+        using var play = new OpenStage(Long);
         var (board, input) = (play.Stage.board, play.World.Input);
         input.Press(board.idxToPosition(0, board.validBtm));
         play.Host.Step();

@@ -21,10 +21,10 @@ public static partial class GOHelper
 
     /// <summary>Gives the sprite an atlas of the interface.</summary>
     public static void changeAtlas(SpriteView sprite, string atlasName) =>
-        sprite.Atlas = ResourceManager.instance.LoadOnlyHighAsset<Atlas>("Atlas", atlasName, piece: true) ?? World.Current.Resources.FindAtlas(atlasName);
+        SetAtlas(sprite, ResourceManager.instance.LoadOnlyHighAsset<Atlas>("Atlas", atlasName, piece: true) ?? World.Current.Resources.FindAtlas(atlasName), atlasName);
 
     public static void changeAtlas(SpriteView sprite, string bundleName, string assetName, string localPath) =>
-        sprite.Atlas = ResourceManager.instance.Load<Atlas>(bundleName, assetName, piece: false) ?? World.Current.Resources.FindAtlas(localPath);
+        SetAtlas(sprite, ResourceManager.instance.Load<Atlas>(bundleName, assetName, piece: false) ?? World.Current.Resources.FindAtlas(localPath), assetName);
 
     /// <summary>Shows a picture of a downloaded atlas. When it lacks the picture, the one that ships with the game is taken.</summary>
     /// <param name="piece">The atlas has a bundle of its own.</param>
@@ -33,17 +33,24 @@ public static partial class GOHelper
         var atlas = ResourceManager.instance.Load<Atlas>(bundleName, assetName, piece);
         if (atlas?.Find(spriteName) == null)
             atlas = World.Current.Resources.FindAtlas(localPath);
+        SetAtlas(sprite, atlas, assetName);
         if (atlas == null)
-        {
-            Log.Warning($"'{sprite.Object}' shows nothing: there is no atlas '{assetName}' or '{localPath}'");
-            sprite.Sprite = null;
-        }
-        sprite.Atlas = atlas;
-        if (atlas != null && atlas.Name.Contains("deco_") && !atlas.Name.Contains("_eff"))
+            return;
+        if (atlas.Name.Contains("deco_") && !atlas.Name.Contains("_eff"))
             spriteName = GetDecoCountry(spriteName);
         sprite.SpriteName = spriteName;
         if (makePixelPerfect)
             sprite.MakePixelPerfect();
+    }
+
+    /// <summary>Without an atlas the sprite is empty, for its old picture would be a wrong one.</summary>
+    static void SetAtlas(SpriteView sprite, Atlas? atlas, string name)
+    {
+        sprite.Atlas = atlas;
+        if (atlas != null)
+            return;
+        sprite.Sprite = null;
+        Log.Warning($"'{sprite.Object}' shows nothing: there is no atlas '{name}'");
     }
 
     /// <summary>Shows a whole texture; without one the widget is empty.</summary>

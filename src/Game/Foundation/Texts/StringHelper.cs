@@ -23,10 +23,17 @@ public static partial class StringHelper
     }
 
     /// <summary>Hides all but the first characters of a player's name.</summary>
-    public static string convertUserName(string? userName, int startIndex) =>
-        string.IsNullOrEmpty(userName) ? "" : userName[..startIndex] + new string('*', userName.Length - startIndex);
+    public static string convertUserName(string? userName, int startIndex)
+    {
+        var letters = new StringInfo(userName ?? "").LengthInTextElements;
+        return FirstLetters(userName ?? "", startIndex) + new string('*', Math.Max(0, letters - startIndex));
+    }
 
-    public static string limitStringCount(string text, int max) => text.Length <= max ? text : text[..max] + "..";
+    public static string limitStringCount(string text, int max)
+    {
+        var start = FirstLetters(text, max);
+        return start.Length == text.Length ? text : start + "..";
+    }
 
     public static bool IsAlpha(string text) => Letters().IsMatch(text);
 
@@ -119,6 +126,15 @@ public static partial class StringHelper
     public static string getNetworkFailString() => BuiltinTexts.NetworkFailed.Now;
 
     public static string getHashFailString() => BuiltinTexts.HashFailed.Now;
+
+    /// <summary>Letters as one sees them; many signs and accents are made of several characters.</summary>
+    static string FirstLetters(string text, int count)
+    {
+        var end = 0;
+        for (; count > 0 && end < text.Length; count--)
+            end += StringInfo.GetNextTextElementLength(text, end);
+        return text[..end];
+    }
 
     static int FindIndex(string text, Func<char, bool> fits)
     {
