@@ -45,8 +45,12 @@ public sealed class LayoutTrial
         layouts.Clear();
     }
 
-    static MethodInfo? FindAsk(string popup) => typeof(LayoutTrial).Assembly.GetType($"{typeof(LayoutTrial).Namespace}.{popup}")?
-        .GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly)
+    /// <summary>The popups that ask the server for what they show.</summary>
+    public static IEnumerable<string> Asking =>
+        typeof(Popup).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Popup))).Select(static type => type.Name).Where(static name => FindAsk(name) != null);
+
+    static MethodInfo? FindAsk(string popup) => typeof(Popup).Assembly.GetType($"{typeof(Popup).Namespace}.{popup}")?
+        .GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
         .FirstOrDefault(static method => method.Name == "Ask" && method.GetParameters().All(static parameter => parameter.HasDefaultValue));
 
     /// <summary>Gives sample rows to the lists that no class fills yet.</summary>

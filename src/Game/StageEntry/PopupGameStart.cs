@@ -154,8 +154,7 @@ public class PopupGameStart : GameStartBase
         SceneManager.instance.ChangeScene("Episode");
     }), "CONFIRM_TICKET_SC", User.userMaxStage + 1);
 
-    public void Clicked_StageSelect() =>
-        Send<ToC_stagelist>(new ToS_stagelist(), static reply => PopupManager.instance.Open<PopupStageSelect>().Init(reply, User.userCurStage));
+    public void Clicked_StageSelect() => PopupStageSelect.Ask();
 
     public override void Clicked_Close()
     {

@@ -17,7 +17,8 @@ public static partial class CodeKeyCheck
     {
         var keys = new[] { "*.tsv", "*.json", "*.xml" }
             .SelectMany(kind => Directory.GetFiles(build.Sources, kind, SearchOption.AllDirectories))
-            .SelectMany(static file => Key().Matches(Path.GetFileName(file) + File.ReadAllText(file)).Select(static key => key.Value)).ToHashSet();
+            .SelectMany(static file => (string[])[Path.GetFileNameWithoutExtension(file), File.ReadAllText(file)])
+            .SelectMany(static text => Key().Matches(text).Select(static key => key.Value)).ToHashSet();
         var kinds = keys.Select(KindOf).Except(otherKinds).ToHashSet();
         var settings = TableFile.ReadLines(Path.Combine(build.Sources, "tables/PlayData/start_data.tsv")).Select(static line => line.Split('\t')[0]).ToHashSet();
         var known = new Dictionary<string, bool>();

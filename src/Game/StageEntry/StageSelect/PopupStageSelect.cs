@@ -21,6 +21,9 @@ public sealed class PopupStageSelect : Popup
 
     int LineCount => (m_stageDataList.Count + StageSelectLineItem.Places - 1) / StageSelectLineItem.Places;
 
+    public static void Ask() => Send<ToC_stagelist>(new ToS_stagelist(),
+        static reply => PopupManager.instance.Open<PopupStageSelect>().Init(reply, GlobalDataManager.UserData.userCurStage));
+
     /// <param name="curStage">The index of the stage from which the player comes; -1 for none.</param>
     public void Init(ToC_stagelist resData, int curStage)
     {
