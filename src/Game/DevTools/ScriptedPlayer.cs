@@ -90,7 +90,8 @@ public sealed class ScriptedPlayer : Component
                 break;
             case "press":
                 Vector2? place = null;
-                yield return Wait.Run(Until(() => IsStill(ScriptedPointer.Find($"{what} {more}".Trim()), ref place), what));
+                var control = $"{what} {more}".Trim();
+                yield return Wait.Run(Until(() => IsStill(ScriptedPointer.Find(control), ref place), control));
                 if (place is { } at)
                     yield return Wait.Run(ScriptedPointer.Click(at));
                 break;
