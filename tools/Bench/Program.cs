@@ -10,8 +10,14 @@ if (args is ["stages", ..])
     StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
     return 0;
 }
+if (args is ["snake"])
+{
+    SnakeBench.Run();
+    return 0;
+}
 var content = Path.Combine(args is [var root] ? root : ".", "build", "content");
 StageBench.Run();
+SnakeBench.Run();
 DrawingBench.Run();
 CascadeBench.Run(content);
 TableLoading.Run(content);
