@@ -25,6 +25,8 @@ public class BoosterTests
     {
         var shown = new Shown();
         var stage = With(map, shown, ITEMCODE.BS_CTBOMB);
+        stage.Clock.JumpUntil(() => stage.gameState >= GameState.GS_READY, 10);
+        Assert.Equal(!lands, stage.items.MayChoose);
         Begin(stage);
         Assert.Equal(lands, shown.Bomb != CellPos.None);
         Assert.DoesNotContain("?", Drawn.Blocks(stage));

@@ -84,7 +84,6 @@ public class EndTests
             Level = Drawn.Level(map),
             Seed = 1,
             EventType = type,
-            WaveStage = place,
             IsLastOfWave = place == 3,
             CarriedTurns = place == 1 ? 0 : 7,
             CharacterBonusPercent = 10,

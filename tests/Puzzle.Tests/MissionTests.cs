@@ -81,7 +81,7 @@ public class MissionTests
         {
             Level = new Level(),
             StageType = STAGETYPE.CHEERUP,
-            CheerUp = new Dictionary<string, int> { ["CU_FALLING_SPD_03"] = 500 },
+            CheerUp = new Dictionary<string, int> { ["CU_FALLING_SPD_03"] = 500, ["CU_FALLING_SPD_07"] = 0 },
         });
         Assert.True(mission.GameSpeedChanged());
         Assert.False(mission.GameSpeedChanged());
@@ -108,6 +108,7 @@ public class MissionTests
     [InlineData(30, INGAME_EVENT_TYPE.NONE, 0, 0, false, 30)]
     [InlineData(0, INGAME_EVENT_TYPE.WAVE2, 12, 0, false, 999)]
     [InlineData(30, INGAME_EVENT_TYPE.WAVE2, 12, 0, false, 12)]
+    [InlineData(30, INGAME_EVENT_TYPE.WAVE2, 0, 0, false, 30)]
     [InlineData(30, INGAME_EVENT_TYPE.WAVEDECO, 0, 0, false, 30)]
     [InlineData(30, INGAME_EVENT_TYPE.AZIT, 0, 10, false, 27)]
     [InlineData(30, INGAME_EVENT_TYPE.AZIT, 0, 15, false, 26)]
@@ -120,7 +121,6 @@ public class MissionTests
         {
             Level = level,
             EventType = mode,
-            WaveStage = 2,
             CarriedTurns = carried,
             TurnReduction = reduction,
             TurnBuff = buff,

@@ -90,6 +90,19 @@ public class TurnTests
         Assert.Equal((EN_CNST.SG, left, 1), (stage.shapeManager.cnst0, stage.statistics.RemainTurnCount, stage.noRoom.spaceFailCount));
     }
 
+    /// <summary>Rows, generators and bombs take the last room long after the piece came. No item gets in the way of the help.</summary>
+    [Fact]
+    public void HelpComesWheneverTheRoomIsTaken()
+    {
+        var stage = Drawn.Played("", new StageStart { Level = Drawn.Level("first O4\nmap\nmm..\nmm.."), StartTable = values });
+        stage.Clock.Pass(3);
+        Assert.True(stage.items.MayChoose);
+        var (x, y) = Drawn.At(stage, 2, 1);
+        stage.supply.MustGenDolAnywhere(x, y, EN_CNST.COIN_BOX, entry: null);
+        Assert.True(stage.Clock.JumpUntil(() => stage.noRoom.b_ProcessNoRoomGiveSGBlock, 2));
+        Assert.False(stage.items.MayChoose);
+    }
+
     [Theory]
     [InlineData("mmmm\nmmmm", 1, EndReason.NoRoom)]
     [InlineData("mmmm\nmm.m", 0, EndReason.NoRoom)]

@@ -21,20 +21,16 @@ public sealed class PopupAd : Popup
         StartRoutine(Cor_Count());
     }
 
-    public void Clicked_Take()
-    {
-        var watched = onWatched;
-        onWatched = onClosed = null;
-        Close(watched);
-    }
+    public void Clicked_Take() => Close();
 
     protected override void OnHidden()
     {
         base.OnHidden();
         SoundManager.peekInstance?.pauseBGM(false);
-        var closed = onClosed;
+        // Who stayed to the end is paid, however the window closes.
+        var ended = btn_Take.IsEnabled ? onWatched : onClosed;
         onWatched = onClosed = null;
-        closed?.Invoke();
+        ended?.Invoke();
     }
 
     IEnumerator<Wait> Cor_Count()

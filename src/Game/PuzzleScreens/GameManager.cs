@@ -36,14 +36,10 @@ public sealed class GameManager : Component, IStagePart
 
     public void revertGameStatus() => ChangeGameStatus(stage.prevState);
 
-    /// <summary>Whether the player may put another piece in the place of the current one now.</summary>
-    public bool MayChangePiece =>
-        stage is { gameState: GameState.GS_PLAY, items.b_ItemUsing: false, drawing.isValidTouchDown: true };
-
     /// <summary>Asks whether the current piece shall go into the pocket, which has room for one.</summary>
     public void onHoldProcess()
     {
-        if (MayChangePiece && !stage.shapeManager.isPocketEnable)
+        if (stage.items.MayChangePiece && !stage.shapeManager.isPocketEnable)
             ChangeGameStatus(GameState.GS_POCKET_USE);
     }
 

@@ -28,7 +28,6 @@ public static class StageEntry
             Episode = Math.Max(0, GlobalDataManager.UserData.userCurEpisode),
             ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
             Tutorial = World.Current.State<StageGuides>().IsPrologue,
-            WaveStage = GlobalDataManager.waveStage?.stage ?? 1,
             IsLastOfWave = GlobalDataManager.waveStage is { } wave && wave.index + 1 == wave.stage_count,
             PlusTurns = OnceOnly.Take(ref GlobalDataManager.waveDecoIngamePlusTurnCount),
             CarriedTurns = RunState.Now.carriedTurns,

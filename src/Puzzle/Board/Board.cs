@@ -33,6 +33,9 @@ public sealed class Board
     /// <summary>The cells whose block is moving.</summary>
     public int fallingCount;
 
+    /// <summary>Grows whenever a cell gets free or taken, or is opened for drawing: what was found out about the free cells holds until then.</summary>
+    public int changes;
+
     /// <summary>What the stage holds: belts, moving and eating bacteria, black holes, regenerating iron.</summary>
     public bool flagConvey, flagMoving, flagEating, flagBlackholeBlock, flagRegenBlock;
 

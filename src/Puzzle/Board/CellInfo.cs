@@ -27,10 +27,10 @@ public sealed class CellInfo(Board board, int x, int y)
     public bool isCircuit;
 
     /// <summary>Layers still to break: 1 for a plain tile, 0 after the tile was removed, -1 for pipes.</summary>
-    public int layer = 1;
+    public int layer { get; set => Change(ref field, value); } = 1;
 
     /// <summary>The player may trace a piece over the cell.</summary>
-    public bool drawAble = true;
+    public bool drawAble { get; set => Change(ref field, value); } = true;
 
     public CellPos Pos => new(x, y);
 
@@ -58,7 +58,7 @@ public sealed class CellInfo(Board board, int x, int y)
                 board.fallingCount++;
             else if (state == EN_DSTAT.FALL)
                 board.fallingCount--;
-            state = value;
+            Change(ref state, value);
         }
     }
 
@@ -95,6 +95,12 @@ public sealed class CellInfo(Board board, int x, int y)
             return;
         dolKind = dol;
         lying.setBlockType(dol, grade, playSound);
+    }
+
+    void Change<T>(ref T field, T value)
+    {
+        field = value;
+        board.changes++;
     }
 
     /// <summary>Takes the content of another cell, which is empty afterwards.</summary>

@@ -6,6 +6,9 @@ public sealed class EndChecks(Stage stage)
     /// <summary>Why the play was lost; NA while it goes on.</summary>
     public EndReason endReason;
 
+    /// <summary>The piece that was last looked for room, and the board of that time.</summary>
+    (EN_CNST Piece, int Board)? tested;
+
     /// <summary>Whether the mission is met and play still goes on.</summary>
     public CheckClearResult checkGameClear()
     {
@@ -40,7 +43,7 @@ public sealed class EndChecks(Stage stage)
             return false;
         if (CheckNoRoom())
         {
-            if (stage.finder.GetEmptyBlockCount() == 0)
+            if (!stage.fit.isExistSpace(EN_CNST.SG))
                 return GameEnd(EndReason.NoRoom);
             if (!stage.statistics.isTurnEnd)
             {
@@ -53,20 +56,23 @@ public sealed class EndChecks(Stage stage)
         return stage.statistics.isTurnEnd && GameEnd(EndReason.TurnEnd);
     }
 
-    /// <summary>The piece to place fits nowhere. Tested once for each board at rest; the pieces of fever time need no room.</summary>
+    /// <summary>The piece to place fits nowhere. That is told once; it is tested again when the piece or the free cells have changed. The pieces of fever time need no room.</summary>
     public bool CheckNoRoom()
     {
         var pieces = stage.shapeManager;
-        if (pieces.checkSpace || pieces.isBombTurn || stage.items.b_ItemUsing || stage.fever.IsFeverTime
+        if (pieces.isBombTurn || stage.items.b_ItemUsing || stage.fever.IsFeverTime
             || !stage.finder.CheckAllBlockFirm())
             return false;
-        pieces.checkSpace = true;
-        return !stage.fit.isExistSpace(pieces.optCnst switch
+        var piece = pieces.optCnst switch
         {
             EN_OPT.SINGLE => EN_CNST.SG,
             EN_OPT.HARDEN => EN_CNST.HARDEN,
             _ => pieces.cnst0,
-        });
+        };
+        if (tested == (piece, stage.board.changes))
+            return false;
+        tested = (piece, stage.board.changes);
+        return !stage.fit.isExistSpace(piece);
     }
 
     /// <summary>Ends play unsuccessfully. Returns whether it was still going on.</summary>
@@ -76,6 +82,7 @@ public sealed class EndChecks(Stage stage)
             return false;
         stage.items.CancelItem();
         endReason = reason;
+        tested = null;
         stage.ChangeGameStatus(GameState.GS_END);
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         stage.statistics.RoundEndTime = stage.Clock.Time;

@@ -21,6 +21,9 @@ public sealed class StageFinish(Stage stage)
         IsWon = true;
         stage.lastBonus.b_LastBonusProcessing = true;
         yield return Wait.Seconds(BeginSeconds);
+        // Nobody sees a bonus behind the pause screen.
+        if (stage.pausing.IsPaused)
+            yield return Wait.Until(() => !stage.pausing.IsPaused);
         stage.settling.MakeAllDolFirm();
         yield return Wait.Run(stage.cascade.BurstRoutine(0));
         stage.drawing.inputStatus = IN_STAT.BLOCK;

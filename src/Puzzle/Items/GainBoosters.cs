@@ -19,7 +19,6 @@ public sealed class GainBoosters(Stage stage)
         stage.View.BoosterGiven(ITEMCODE.BS_ADDTURN);
         if (!fromGameEnd)
             yield break;
-        stage.shapeManager.checkSpace = false;
         if (stage.ends.CheckNoRoom())
         {
             stage.shapeManager.ShiftCnstQ();

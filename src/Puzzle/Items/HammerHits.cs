@@ -73,7 +73,6 @@ public sealed class HammerHits(Stage stage)
         yield return Wait.Run(stage.thunder.BreakAwayInBurst());
         if (stage.board.isSweeped())
             stage.Clock.Start(stage.sweep.DisplaySweepRoutine());
-        stage.shapeManager.checkSpace = false;
         if (stage.ends.checkGameClear() == CheckClearResult.Clear)
             stage.ends.normalClear();
         else

@@ -121,7 +121,6 @@ public sealed class ItemModes(Stage stage)
         if (!stage.items.b_ItemUsing)
             return;
         stage.items.b_ItemUsing = false;
-        stage.shapeManager.checkSpace = false;
         if (originPiece is { } piece)
             SetPiece(piece);
         originPiece = null;

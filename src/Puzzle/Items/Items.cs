@@ -24,6 +24,13 @@ public sealed class Items
     /// <summary>An item is being chosen or applied.</summary>
     public bool b_ItemUsing;
 
+    /// <summary>Whether an item may be chosen now: play goes on, or a lesson before it points at an item, and nothing else is at work on board or piece.</summary>
+    public bool MayChoose => stage.gameState is GameState.GS_PLAY or GameState.GS_READY && !b_ItemUsing && !IsStriking
+        && !stage.pausing.IsPaused && !stage.startOrder.IsAtWork && !stage.noRoom.b_ProcessNoRoomGiveSGBlock;
+
+    /// <summary>Whether another piece may take the place of the current one now.</summary>
+    public bool MayChangePiece => MayChoose && stage.gameState == GameState.GS_PLAY && stage.drawing.isValidTouchDown;
+
     /// <summary>A hammer or a colour bomb is striking: the board doesn't move and takes no touch.</summary>
     public bool HoldsBoard => colorBomb.b_usingColorBomb || miniHammer.b_usingMiniHammer;
 

@@ -26,8 +26,7 @@ public sealed class Swaps(Stage stage)
     public void Swap()
     {
         var pieces = stage.shapeManager;
-        if (stage.items.b_ItemUsing || stage.gameState != GameState.GS_PLAY || !stage.drawing.isValidTouchDown
-            || swap_Count == 0 || pieces.cnst0 == pieces.cnst1)
+        if (!stage.items.MayChangePiece || swap_Count == 0 || pieces.cnst0 == pieces.cnst1)
             return;
         if (!stage.fit.isExistSpace(pieces.cnst1))
         {

@@ -13,19 +13,16 @@ public sealed class TimeMission
 
     public TimeMission(StageStart start)
     {
-        if (!start.IsTimed || (start.IsCheerUpStage ? start.CheerUp : start.TeamBattle) == null)
-            return;
         var mode = start.IsCheerUpStage ? "CU" : "TB";
         for (var i = 0; i < Steps; i++)
         {
-            fallingTimes[i] = start.ModeValue($"{mode}_FALLING_SPD_{i + 1:D2}", DefaultFallingMilliseconds) / 1000f;
-            supplyTimes[i] = start.ModeValue($"{mode}_SUPPLY_SPD_{i + 1:D2}", DefaultSupplyMilliseconds) / 1000f;
+            fallingTimes[i] = Seconds($"{mode}_FALLING_SPD_{i + 1:D2}", DefaultFallingMilliseconds);
+            supplyTimes[i] = Seconds($"{mode}_SUPPLY_SPD_{i + 1:D2}", DefaultSupplyMilliseconds);
         }
-        isPrepared = true;
-    }
 
-    /// <summary>The stage has speed steps.</summary>
-    public bool isPrepared { get; }
+        // Without a time the board would move for ever within one moment.
+        float Seconds(string name, int usual) => (start.ModeValue(name) is > 0 and var set ? set : usual) / 1000f;
+    }
 
     public int speedIdx { get; private set; }
 

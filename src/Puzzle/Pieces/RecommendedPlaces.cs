@@ -1,3 +1,5 @@
+using Zuno.Engine;
+
 namespace Zuno.Puzzle;
 
 /// <summary>Finds good places for the current piece: those that rest on something and wall in few empty cells.</summary>
@@ -6,6 +8,9 @@ public sealed class RecommendedPlaces(Stage stage)
     const int NoScoreYet = 100;
 
     static readonly CellPos[] sides = [CellPos.Left, CellPos.Right, CellPos.Down, CellPos.Up];
+
+    /// <summary>Hints are only looked at: a source of their own leaves that of the rules alone.</summary>
+    readonly RandomSource random = new(stage.start.Seed);
 
     readonly List<Placement> allRcdPositions = [];
     CellSet counted;
@@ -50,7 +55,7 @@ public sealed class RecommendedPlaces(Stage stage)
         var kind = stage.shapeManager.cnst0;
         if (kind >= EN_CNST.BOMB_MAX || kind == EN_CNST.SG)
             return;
-        var first = stage.Random.Next(IngameDefines.xSize);
+        var first = random.Next(IngameDefines.xSize);
         for (var y = stage.board.validBtm; y <= Board.yMax; y++)
         {
             for (var i = 0; i < IngameDefines.xSize; i++)

@@ -30,9 +30,6 @@ public sealed class ShapeManager
     /// <summary>The item whose piece a touch places. NA: the player draws the current piece.</summary>
     public EN_OPT optCnst = EN_OPT.NA;
 
-    /// <summary>The no-room test has run for the pieces and the board as they are.</summary>
-    public bool checkSpace;
-
     internal ShapeManager(Stage stage)
     {
         this.stage = stage;
@@ -84,7 +81,6 @@ public sealed class ShapeManager
         cnst0 = cnstWindowList[0].cnstKind;
         cnst1 = cnstWindowList[1].cnstKind;
         cnst2 = cnstWindowList[2].cnstKind;
-        checkSpace = false;
         refreshNextblockSprite();
     }
 
@@ -213,7 +209,6 @@ public sealed class ShapeManager
         InsertCnstToWindow(0, pocketBlock, subTurn: true);
         (cnst0, cnst1, cnst2) = (pocketBlock, cnst0, cnst1);
         pocketBlock = EN_CNST.NA;
-        checkSpace = false;
     }
 
     /// <summary>Adds the pieces that the block-change item offers.</summary>

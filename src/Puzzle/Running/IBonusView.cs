@@ -5,7 +5,7 @@ namespace Zuno.Puzzle;
 /// <summary>What boosters, items, skills, fever time and the end of a stage show, and the answers that they need from the player.</summary>
 public interface IBonusView
 {
-    /// <summary>Open bombs lie on the board from the start: their fuses sizzle until the stage is won or lost.</summary>
+    /// <summary>The boosters begin: from now on the fuses of open bombs are heard.</summary>
     void BombsSpark() { }
 
     // Boosters

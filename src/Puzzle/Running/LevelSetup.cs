@@ -45,9 +45,7 @@ static class LevelSetup
             return IngameDefines.INFINITE_TURN;
         switch (start.EventType)
         {
-            case INGAME_EVENT_TYPE.WAVE2:
-                return start.WaveStage == 1 ? turns : start.CarriedTurns;
-            case INGAME_EVENT_TYPE.WAVEDECO:
+            case INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO:
                 return start.CarriedTurns == 0 ? turns : start.CarriedTurns;
             case INGAME_EVENT_TYPE.ZNCHALLENGE when stage.goal == EN_CND.SUPERSCORE:
                 stage.statistics.RemainTimeTB = turns;

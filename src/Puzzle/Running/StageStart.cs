@@ -22,13 +22,10 @@ public sealed class StageStart
     /// <summary>Any guided play: no skills and no clear test.</summary>
     public bool Tutorial { get; init; }
 
-    /// <summary>The stage's place in its wave, from 1.</summary>
-    public int WaveStage { get; init; } = 1;
-
     /// <summary>The last stage of its wave: turns left are paid there.</summary>
     public bool IsLastOfWave { get; init; }
 
-    /// <summary>Turns left from the wave's stage before.</summary>
+    /// <summary>Turns left from the wave's stage before; without any, the stage brings its own.</summary>
     public int CarriedTurns { get; init; }
 
     /// <summary>Turns that the chosen collection adds in the wave-decoration event.</summary>

@@ -75,8 +75,7 @@ public sealed class BoardStep
         var rests = !stage.board.anyBlockFalling && !stage.belts.m_isConveyMove;
         if (rests)
             stage.countdowns.Process();
-        if (stage.settling.CheckAllObjectFirm())
-            stage.shapeManager.checkSpace = false;
+        stage.settling.CheckAllObjectFirm();
         stage.settling.MakeAllFalling();
         CheckAnyObjectMatch();
         Restart();

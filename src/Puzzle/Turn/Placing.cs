@@ -167,7 +167,6 @@ public sealed class Placing(Stage stage)
         else
         {
             pieces.ClearOptCnst();
-            pieces.checkSpace = false;
             pieces.refreshNextblockSprite();
         }
         drawing.ResetDraw();

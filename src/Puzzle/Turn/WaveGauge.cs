@@ -50,7 +50,7 @@ public sealed class WaveGauge(Stage stage)
     /// <summary>The player taps the full gauge: the next touch places a single block.</summary>
     public void Clicked_Active()
     {
-        if (stage.gameState == GameState.GS_PLAY && m_isActive && !stage.items.b_ItemUsing)
+        if (m_isActive && stage.items.MayChoose)
             stage.itemModes.Arm(ITEMCODE.IT_SGLBLOCK);
     }
 

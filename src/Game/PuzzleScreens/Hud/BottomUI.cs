@@ -79,8 +79,7 @@ public sealed class BottomUI : Component, IStagePart
 
     void useItem(ItemButton button)
     {
-        if (stage.gameState is not (GameState.GS_PLAY or GameState.GS_READY) || stage.pausing.IsPaused
-            || items.Find(item => item.itemCode == button.Code) is not { } item)
+        if (!stage.items.MayChoose || items.Find(item => item.itemCode == button.Code) is not { } item)
             return;
         if (CountOf(item) > 0)
             Arm(Enum.Parse<ITEMCODE>(item.itemCode));
@@ -103,7 +102,7 @@ public sealed class BottomUI : Component, IStagePart
         {
             UIManager.instance.onFinishedBuyItemAfterUse = null;
             refreshItemBtn();
-            if (stage.gameState == GameState.GS_PLAY)
+            if (stage.items.MayChoose)
                 Arm(Enum.Parse<ITEMCODE>(item.itemCode));
         };
         stage.drawing.ResetDraw();

@@ -76,7 +76,7 @@ public sealed class PocketUI : Component, IStagePart
     public void onPocketClick()
     {
         var pieces = stage.shapeManager;
-        if (!GameManager.instance!.MayChangePiece || !pieces.isPocketEnable || !stage.fit.isExistSpace(pieces.pocketBlock))
+        if (!stage.items.MayChangePiece || !pieces.isPocketEnable || !stage.fit.isExistSpace(pieces.pocketBlock))
             return;
         enablePocketBtn(false);
         pieces.applyPocket();

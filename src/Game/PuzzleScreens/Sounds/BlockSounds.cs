@@ -9,7 +9,6 @@ public sealed class BlockSounds : Component, IStagePart
     const string Fuse = "game_bomb_spark";
 
     readonly HashSet<Block> burning = [];
-    Stage stage = null!;
 
     public static string? OfNew(EN_DOL kind) => kind switch
     {
@@ -52,7 +51,18 @@ public sealed class BlockSounds : Component, IStagePart
         };
     }
 
-    public void SetUp(Stage stage) => this.stage = stage;
+    /// <summary>The bombs of the map burn from the beginning; they are heard when the player comes to play.</summary>
+    public void SetUp(Stage stage)
+    {
+        for (var y = 0; y <= Puzzle.Board.yMax; y++)
+        {
+            for (var x = 0; x <= Puzzle.Board.xMax; x++)
+            {
+                if (stage.board.getBlock(x, y) is { } block && Burns(block))
+                    burning.Add(block);
+            }
+        }
+    }
 
     public void BlockChanged(Block block, bool withSound)
     {
@@ -124,14 +134,21 @@ public sealed class BlockSounds : Component, IStagePart
     /// <summary>The fuses sizzle as long as an open bomb lies on the board.</summary>
     void FollowFuse(Block block)
     {
-        var burns = block is { isCapsulaState: false, dolKind: EN_DOL.BOMB_CUBE or EN_DOL.BOMB_VERT or EN_DOL.BOMB_SUPER or EN_DOL.BOMB_THREEVERT };
-        if (burns && burning.Add(block) && burning.Count == 1 && stage.gameState > GameState.GS_READY)
+        var burns = Burns(block);
+        if (burns && burning.Add(block) && burning.Count == 1)
             SoundManager.instance.PlaySound(Fuse, repeat: true);
         else if (!burns && burning.Remove(block) && burning.Count == 0)
             SoundManager.instance.StopSound(Fuse);
     }
 
-    public void BombsSpark() => SoundManager.instance.PlaySound(Fuse, repeat: true);
+    public void BombsSpark()
+    {
+        if (burning.Count > 0)
+            SoundManager.instance.PlaySound(Fuse, repeat: true);
+    }
+
+    static bool Burns(Block block) =>
+        block is { isCapsulaState: false, dolKind: EN_DOL.BOMB_CUBE or EN_DOL.BOMB_VERT or EN_DOL.BOMB_SUPER or EN_DOL.BOMB_THREEVERT };
 
     static void Play(string? name) => SoundManager.instance.PlaySound(name ?? "");
 }
