@@ -20,6 +20,17 @@ public sealed class Background(World world)
 
     public BackgroundJob<T> Run<T>(Func<T> work) => Run(_ => Task.FromResult(work()));
 
+    /// <summary>Blocks until all is over that is under way, or for so long. For the last moment of the game.</summary>
+    public void Finish(TimeSpan limit)
+    {
+        var end = DateTime.UtcNow + limit;
+        foreach (var job in running)
+        {
+            if (!job.Cancelled && end - DateTime.UtcNow is { Ticks: > 0 } left)
+                job.Ends(left);
+        }
+    }
+
     /// <summary>Blocks until everything is over whose outcome may be taken up at this time.</summary>
     internal void Settle(double time, TimeSpan limit)
     {

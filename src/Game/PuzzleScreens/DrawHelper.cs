@@ -25,7 +25,7 @@ public sealed class DrawHelper : Component, IStagePart
     {
         this.stage = stage;
         marks = World.FindActive<CellMarks>()!;
-        Enabled = !World.State<StageGuides>().IsPrologue;
+        Enabled = !GameManager.instance!.Guides.IsPrologue;
         LastTouchTime = World.Time.Now;
     }
 

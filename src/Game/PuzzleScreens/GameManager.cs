@@ -26,7 +26,8 @@ public sealed class GameManager : Component, IStagePart
 
     public GameState gameState => stage.gameState;
 
-    StageGuides Guides => World.State<StageGuides>();
+    /// <summary>Who guides the player through this stage.</summary>
+    public StageGuides Guides { get; private set; } = null!;
 
     public void ChangeGameStatus(GameState state)
     {
@@ -63,6 +64,8 @@ public sealed class GameManager : Component, IStagePart
     protected override void OnCreated()
     {
         World.State<Running>().Manager = this;
+        Guides = World.State<StageGuides>();
+        World.DropState<StageGuides>();
         PopupManager.instance.onEscapeAction = BackKey;
         World.Input.FocusChanged += FocusChanged;
     }
@@ -90,8 +93,13 @@ public sealed class GameManager : Component, IStagePart
     {
         Logger.initLogger();
         Logger.Log($"FileName = {GlobalDataManager.episodeFilename}, MapIndex = {GlobalDataManager.mapIndex}");
-        yield return Wait.Until(static () => MasterData.instance.isLoaded);
-        if (ReadStart() is not { } start)
+        // After a failure, which the player reads, the way leads to the title.
+        yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+        if (!MasterData.instance.isLoaded)
+            yield break;
+        StageStart? start = null;
+        yield return Wait.Run(StageFileRepair.Ensure(() => start = StageEntry.Read(), static () => StageExits.Leave()));
+        if (start == null)
             yield break;
         stage = new Stage(start, StageViews.Create());
         StageViews.SetUp(stage, World.Roots);
@@ -100,23 +108,6 @@ public sealed class GameManager : Component, IStagePart
         if (Guides.BeforePlay is { } guide)
             yield return Wait.Run(guide(this));
         stage.startOrder.Start();
-    }
-
-    /// <summary>A stage that can't be read leads back to the lobby; the next start of the game downloads its file again.</summary>
-    static StageStart? ReadStart()
-    {
-        try
-        {
-            return StageEntry.Read();
-        }
-        catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
-        {
-            Log.Warning(error.Message);
-            StoredFiles.Forget(GlobalDataManager.episodeFilename + ".ep");
-            SceneManager.instance.closeLoadingPopup();
-            Message.Tell(static () => SceneManager.instance.ChangeScene("Episode"), "ALERT_STAGE_UNREADABLE");
-            return null;
-        }
     }
 
     IEnumerator<Wait> showMissionPopup()

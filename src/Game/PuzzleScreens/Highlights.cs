@@ -9,8 +9,6 @@ public static class Highlights
     /// <summary>The objects behind each name. What doesn't show is left alone.</summary>
     static readonly Dictionary<string, string[]> objects = new()
     {
-        ["ENT_MISSION"] = ["Mission"],
-        ["ENT_CHAR"] = ["CharacterSlot0"],
         ["IGM_MISSION"] = ["MissionUI"],
         ["IGM_SCORE"] = ["ScoreUI"],
         ["IGM_CHAR"] = ["Character"],
@@ -24,7 +22,7 @@ public static class Highlights
 
     extension(GameManager manager)
     {
-        /// <param name="objName">A name of the tutorials, an item's code, or a cell as "column,row" from the lowest row on.</param>
+        /// <param name="objName">A name of the tutorials, the code of an item or booster, or a cell as "column,row" from the lowest row on.</param>
         public void highlightObj(string objName, bool isHighlight)
         {
             manager.dimmed.setDimmedMode(isHighlight, enableDimmedImg: false);
@@ -33,13 +31,23 @@ public static class Highlights
                 HighlightCell(manager, new(x, manager.stage.board.validBtm + y), isHighlight);
                 return;
             }
-            var names = objects.GetValueOrDefault(objName) ?? [objName];
-            if (isHighlight && (objName == "IGM_ITEMS" || objName.StartsWith("IT_", StringComparison.Ordinal)))
-                manager.stage.drawing.inputStatus = IN_STAT.BLOCK;
-            foreach (var name in names)
+            if (objName.StartsWith("ENT_", StringComparison.Ordinal) || objName.StartsWith("BS_", StringComparison.Ordinal))
             {
-                if (name != "" && manager.World.FindActive(name) is { } shown)
-                    manager.dimmed.setPopupLayer(shown, isHighlight);
+                PopupManager.instance.FindOpenPopup<PopupGameStart>()?.Highlight(objName, isHighlight);
+                return;
+            }
+            var isItem = objName.StartsWith("IT_", StringComparison.Ordinal);
+            if (isHighlight && (isItem || objName == "IGM_ITEMS"))
+                manager.stage.drawing.inputStatus = IN_STAT.BLOCK;
+            if (isItem)
+                Lift(manager.World.FindActive<BottomUI>()?.getItemBtnObj(objName));
+            foreach (var name in objects.GetValueOrDefault(objName) ?? [])
+                Lift(manager.World.FindActive(name));
+
+            void Lift(SceneObject? part)
+            {
+                if (part != null)
+                    manager.dimmed.setPopupLayer(part, isHighlight);
             }
         }
     }

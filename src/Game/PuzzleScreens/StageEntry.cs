@@ -10,6 +10,24 @@ public static class StageEntry
     /// <summary>The first day of the hideout on which turns are missing.</summary>
     const int FirstHardDay = 9;
 
+    /// <summary>Whether the file of the entered stage is whole and has it.</summary>
+    public static bool IsReadable
+    {
+        get
+        {
+            try
+            {
+                ReadLevel();
+                return true;
+            }
+            catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
+            {
+                Log.Warning(error.Message);
+                return false;
+            }
+        }
+    }
+
     public static StageStart Read()
     {
         var level = ReadLevel();
@@ -27,7 +45,7 @@ public static class StageEntry
             EventType = GlobalDataManager.ingameEventType,
             Episode = Math.Max(0, GlobalDataManager.UserData.userCurEpisode),
             ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
-            Tutorial = World.Current.State<StageGuides>().IsPrologue,
+            Tutorial = GameManager.instance?.Guides.IsPrologue == true,
             IsLastOfWave = GlobalDataManager.waveStage is { } wave && wave.index + 1 == wave.stage_count,
             PlusTurns = OnceOnly.Take(ref GlobalDataManager.waveDecoIngamePlusTurnCount),
             CarriedTurns = RunState.Now.carriedTurns,
@@ -65,7 +83,7 @@ public static class StageEntry
         if (GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
             && GlobalDataManager.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
-        if (GlobalDataManager.tutorialPlayKey.Contains("TUTO_PLAY_"))
+        if (StageGuides.LeadFirstStages)
             SetUIMapDataForRealStage(GlobalDataManager.UserData.userCurStage + 1);
         var file = GlobalDataManager.episodeFilename + ".ep";
         return ThemeFile.Load(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)

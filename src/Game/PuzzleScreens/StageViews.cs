@@ -24,7 +24,7 @@ public class StageViews : DispatchProxy
             part.SetUp(stage);
     }
 
-    /// <summary>Takes in a part that comes later.</summary>
+    /// <summary>Takes in a part that comes later, such as a lesson. It hears the stage until it is destroyed.</summary>
     public static void Join(Stage stage, IStagePart part)
     {
         var views = (StageViews)stage.View;
@@ -39,6 +39,8 @@ public class StageViews : DispatchProxy
         object? answer = null;
         foreach (var part in called)
         {
+            if (part is Component shown && !shown.Alive())
+                continue;
             try
             {
                 answer = Call(part);

@@ -144,7 +144,10 @@ public class PopupGameStart : GameStartBase
             return;
         b_Clicked = true;
         var order = new StartOrder(team.Front!.charCode, isUseGiftHeart ? 1 : 0, makeBoosterInfo());
-        Send<ToC_UBase>(mode.Request(order), reply => mode.Read(reply).Enter(order.charCode), onFailure: () => b_Clicked = false);
+        // Nothing is paid for a stage that can't be played.
+        StartRoutine(StageFileRepair.Ensure(
+            () => Send<ToC_UBase>(mode.Request(order), reply => mode.Read(reply).Enter(order.charCode), onFailure: () => b_Clicked = false),
+            failed: () => b_Clicked = false));
     }
 
     /// <summary>Clears the newest stage with a ticket of the mailbox.</summary>
@@ -198,7 +201,7 @@ public class PopupGameStart : GameStartBase
     }, "POP_USEHEART_GIFTBOX");
 
     /// <summary>Shows a part above everything while a lesson points at it.</summary>
-    void Highlight(string name, bool isHighlight)
+    internal void Highlight(string name, bool isHighlight)
     {
         var part = name switch
         {

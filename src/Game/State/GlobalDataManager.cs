@@ -61,9 +61,9 @@ public static class GlobalDataManager
     public static ref int inChurrosEvent => ref PlayState.Now.inChurrosEvent;
     public static ref long adContinueCoolTime => ref PlayState.Now.adContinueCoolTime;
     public static ref long adContinueStartTime => ref PlayState.Now.adContinueStartTime;
-    /// <summary>Buffs for players who came back after a long time.</summary>
-    public static ref long cbuTurnBuffTime => ref PlayState.Now.cbuTurnBuffTime;
-    public static ref long cbuContinueBuffTime => ref PlayState.Now.cbuContinueBuffTime;
+    /// <summary>Buffs for players who came back after a long time. They last for several plays, and only some starts tell of them.</summary>
+    public static ref long cbuTurnBuffTime => ref Value(0L);
+    public static ref long cbuContinueBuffTime => ref Value(0L);
     public static ref bool cbuIsFreeContinue => ref PlayState.Now.cbuIsFreeContinue;
 
     // Rooms

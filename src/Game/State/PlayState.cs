@@ -28,8 +28,6 @@ public sealed class PlayState
     public bool cbuIsFreeContinue;
 
     // Brought by the reply to its start
-    /// <summary>Buffs for players who came back after a long time.</summary>
-    public long cbuTurnBuffTime, cbuContinueBuffTime;
     public int inChurrosEvent = -1;
     public int skillFailCount;
     public int beforeGameStartMyCoin;

@@ -19,7 +19,7 @@ public sealed class StageStart
     /// <summary>The player has cleared the stage before: coin boxes are junk.</summary>
     public bool ClearedBefore { get; init; }
 
-    /// <summary>Any guided play: no skills and no clear test.</summary>
+    /// <summary>The first steps of a new player: no skills and no clear test.</summary>
     public bool Tutorial { get; init; }
 
     /// <summary>The last stage of its wave: turns left are paid there.</summary>

@@ -11,8 +11,6 @@ public class PlayStateTests
     public void ARunKeepsItsTotalsAndNothingOfItReachesTheNextPlay()
     {
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Wave2, "BS_ADDTURN");
-        foreach (var file in Directory.GetFiles(Path.Combine(Engine.BuiltinResources.FindFolder(), "..", "server"), "EpisodeJ*.ep"))
-            File.Copy(file, StoredFiles.PathOf(Path.GetFileName(file)));
         Assert.Contains(ITEMCODE.BS_ADDTURN, play.Stage.start.Boosters);
         var first = play.Stage;
         play.Draw();

@@ -165,6 +165,32 @@ public class StageEndTests
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
     }
 
+    /// <summary>A win is told again when the line breaks, and at once, with its whole bonus, when the window is closed.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWinIsNeverLost(bool closes)
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        var tries = 0;
+        play.Faults.Hits = operation => operation == "stageresult" && tries++ == 0;
+        play.Faults.Set(Fault.Lost, closes ? 0 : 1);
+        play.Draw();
+        play.Host.Until(() => play.Stage.finish.IsWon);
+        if (closes)
+        {
+            play.World.RequestQuit();
+            play.Host.Step(2);
+        }
+        else
+        {
+            play.Host.Until(() => play.Replies.OfType<ToC_stageresult>().Any());
+        }
+        Assert.True(play.Stage.finish.IsPaid);
+        Assert.False(Message.IsOpen);
+        Assert.Equal(1, play.Replies.OfType<ToC_stageresult>().Single().missionFlag);
+    }
+
     [Fact]
     public void AWinThatTheServerRefusesLeavesTheStage()
     {

@@ -88,6 +88,34 @@ public sealed class StageEntryTests : IDisposable
         Host.Until(() => GameManager.instance?.stage != null);
     }
 
+    /// <summary>A damaged file is fetched again before the start is paid. Without a line nothing is paid, and the button stays free.</summary>
+    [Fact]
+    public void AStageIsOnlyPaidWhenItCanBePlayed()
+    {
+        var (address, hearts) = (ZNBuildHelper.dataLoaderUrl, GlobalDataManager.UserData.userHeart);
+        var requests = new List<string>();
+        NetworkManager.instance.onResponse += (reply, _) => requests.Add(reply.GetType().Name);
+        Host.Press("BTN_StageStart");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        File.WriteAllText(StoredFiles.PathOf("Episode1.ep"), "damaged");
+        ZNBuildHelper.dataLoaderUrl = "http://localhost:1/";
+        Host.Press("BTN_Start");
+        Answer();
+        Assert.DoesNotContain(nameof(ToC_stagestart), requests);
+        Assert.Equal(hearts, GlobalDataManager.UserData.userHeart);
+
+        ZNBuildHelper.dataLoaderUrl = address;
+        Host.Advance(1);
+        Host.Press("BTN_Start");
+        Host.Until(() => GameManager.instance?.stage != null);
+
+        // The tables are fetched too, when a stage is the first scene.
+        MasterData.instance.isLoaded = false;
+        game.GoTo("Ingame");
+        Host.Until(() => GameManager.instance?.stage != null);
+        Assert.True(MasterData.instance.isLoaded);
+    }
+
     void Clear(int stage)
     {
         var done = false;

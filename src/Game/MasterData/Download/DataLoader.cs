@@ -16,6 +16,9 @@ public sealed class DataLoader
 
     public LoadingStatus loadingStatus { get; private set; }
 
+    /// <summary>Fetches this file alone, whether it is there or not.</summary>
+    public string? Only { get; init; }
+
     /// <summary>Tells how many files of how many are done.</summary>
     public event Action<int, int>? Progress;
 
@@ -32,7 +35,8 @@ public sealed class DataLoader
         yield return Wait.Run(DownloadFileList());
         if (loadingStatus != LoadingStatus.completeDownloadFileList)
             yield break;
-        DeleteNotExist();
+        if (Only == null)
+            DeleteNotExist();
         yield return Wait.Run(DownloadFiles());
         if (loadingStatus == LoadingStatus.readyForRead)
             loadingStatus = LoadingStatus.done;
@@ -105,7 +109,7 @@ public sealed class DataLoader
     IEnumerator<Wait> DownloadFiles()
     {
         var files = serverFileList!.files;
-        var needed = files.FindAll(IsNeeded);
+        var needed = files.FindAll(Only == null ? IsNeeded : file => file.LocalName == Only);
         var handled = files.Count - needed.Count;
         Progress?.Invoke(handled, files.Count);
         if (!TryPrepare(needed, out var downloads))

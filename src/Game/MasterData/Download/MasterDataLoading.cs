@@ -65,7 +65,7 @@ public static class MasterDataLoading
 
     static void ShowProgress(int handled, int total)
     {
-        if (World.Current.FindActive("UI Root")?.FindBelow("TXT_DownLoad")?.Get<ZNLabel>() is not { } label)
+        if (PopupManager.instance.loading?.Object.FindBelow("TXT_DownLoad")?.Get<ZNLabel>() is not { } label)
             return;
         label.Object.Active = handled < total;
         label.SetLiteral($"DownLoad Files ( {handled} / {total} )");

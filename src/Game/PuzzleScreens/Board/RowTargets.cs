@@ -91,7 +91,8 @@ public sealed class RowTargets : Component, IStagePart
 
     SceneObject Hang(Lamp lamp, string name, float shift, float turn)
     {
-        var x = turn == 0 ? stage.board.validLeft - 0.5f : stage.board.validRight + 0.5f;
+        stage.board.checkStartEndX(lamp.Row, out var first, out var last);
+        var x = turn == 0 ? first - 0.5f : last + 0.5f;
         var shown = EffectHelper.instantiateEffect(name, stage.board.idxToPosition(x, lamp.Row) + new Vector2(shift, 0))!;
         shown.Rotation = turn;
         shown.Get<EffectView>()!.Play(lamp is { IsSteel: true, Hp: > 1 } ? "Gimmick_light_steelon" : "Gimmick_light_on");

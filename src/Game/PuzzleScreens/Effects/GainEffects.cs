@@ -8,6 +8,7 @@ namespace Zuno.Game;
 public sealed class GainEffects : Component, IStagePart
 {
     const float TurnSeconds = 1.5f;
+    const int MysteryBoxes = 5;
 
     Stage stage = null!;
     BoardEffects effects = null!;
@@ -71,8 +72,8 @@ public sealed class GainEffects : Component, IStagePart
     public void KeyBoxesCollected(int grade, int count)
     {
         var shown = EffectHelper.instantiateEffect("Item_mysterybox")!;
-        for (var i = 1; i <= 4; i++)
-            shown.Find($"Bubble/Today_box/Today_box0{i}")!.Active = i == Math.Min(grade, 3) + 1;
+        for (var i = 0; i < MysteryBoxes; i++)
+            shown.Find($"Bubble/Today_box/Today_box0{i + 1}")!.Active = i == grade;
         EffectHelper.SetText(shown, $"+{count}", BoardEffects.GainText, BoardEffects.GainShadow);
     }
 

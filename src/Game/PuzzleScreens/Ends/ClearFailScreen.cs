@@ -28,6 +28,8 @@ public sealed class ClearFailScreen : Component
     FigureView? character;
     Action? onClickAction;
 
+    public bool IsShown => clearScreen.Active || failScreen.Active;
+
     public void onClick()
     {
         SoundManager.instance.PlaySound("tap");

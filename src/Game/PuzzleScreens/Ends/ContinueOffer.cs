@@ -70,10 +70,11 @@ public sealed class ContinueOffer : Component
     void SetPrice(string product)
     {
         var mode = StageMode.Now;
+        var mayBeFree = GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.NONE or INGAME_EVENT_TYPE.ZNCHALLENGE;
         var user = GlobalDataManager.UserData;
         var data = MasterData.instance;
         GlobalDataManager.maxContinueCount = mode.MostContinues ?? GlobalDataManager.maxContinueCount;
-        if (mode.IsNormal && !UIManager.instance.isGameStartFromSpecialQuest && GlobalDataManager.cbuContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
+        if (mayBeFree && !UIManager.instance.isGameStartFromSpecialQuest && GlobalDataManager.cbuContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
             continueButton.ShowFree();
         else
             continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(product), data.GetSaleValue(product), GlobalDataManager.maxContinueCount);

@@ -10,7 +10,9 @@ static class ContinueRequests
     /// <param name="failed">Nothing was bought.</param>
     public static void Send(Stage stage, string productType, ContinueKind kind, Action done, Action failed)
     {
-        var request = StageMode.Now.Continue();
+        // The gift for players who came back has one request in all modes.
+        var request = kind == ContinueKind.Free
+            ? new ToS_stagecontinue { stage = GlobalDataManager.UserData.userCurStage + 1 } : StageMode.Now.Continue();
         var product = MasterData.instance.GetSaleProductCode(productType);
         switch (request)
         {

@@ -10,6 +10,9 @@ public sealed class StageEnding : Component, IStagePart
     const float FailMusicDelay = 1.5f;
     const string FirstGuidedStage = "TUTO_PLAY_01";
 
+    /// <summary>From this stage on the tutorial goes on before the result shows.</summary>
+    const int FirstExplainedStage = 3;
+
     Stage stage = null!;
     ClearFailScreen CFScreen = null!;
     FailUI failUI = null!;
@@ -78,7 +81,12 @@ public sealed class StageEnding : Component, IStagePart
 
     void BackKey()
     {
-        if (!failUI.BackKey() && !clearUI.BackKey())
+        if (failUI.BackKey() || clearUI.BackKey())
+            return;
+        // The next start was refused: nothing else leads out of a stage that has ended.
+        if (StageReport.Now.IsDone && !CFScreen.IsShown)
+            StageExits.Leave();
+        else
             whilePlaying?.Invoke();
     }
 
@@ -102,7 +110,7 @@ public sealed class StageEnding : Component, IStagePart
             StageExits.Enter(next);
             return;
         }
-        if (GlobalDataManager.tutorialPlayKey.Contains("TUTO_PLAY_") && GlobalDataManager.UserData.userCurStage + 1 >= 3)
+        if (StageGuides.LeadFirstStages && GlobalDataManager.UserData.userCurStage + 1 >= FirstExplainedStage)
             LobbyScreens.Current.StartTutorial();
         SoundManager.instance.PlaySound("vc_ui_mission_clear");
         SoundManager.instance.PlaySound("game_mission_clear_firework");

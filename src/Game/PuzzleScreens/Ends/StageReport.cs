@@ -8,13 +8,21 @@ namespace Zuno.Game;
 public sealed class StageReport : Component, IStagePart
 {
     const int GivenUp = 1;
+    const int LongestBonusSeconds = 60, LongestReportSeconds = 3;
 
     Stage stage = null!;
     bool isSent, isBooked;
 
+    /// <summary>The server knows how the play ended.</summary>
+    public bool IsDone { get; private set; }
+
     public static StageReport Now => World.Current.FindActive<StageReport>()!;
 
-    public void SetUp(Stage stage) => this.stage = stage;
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        World.Quit += ReportNow;
+    }
 
     public void WavePointsKept(float points) => GlobalDataManager.waveDecoIngameTotalPoint = points;
 
@@ -46,6 +54,7 @@ public sealed class StageReport : Component, IStagePart
             StageDoors.Now.FinishedTutorials.RemoveRange(0, tutorials);
             if (isGivenUp)
                 stage.Clock.Stop();
+            IsDone = true;
             done(reply);
             GlobalDataManager.ClearQuestEventData();
         }, () =>
@@ -56,6 +65,25 @@ public sealed class StageReport : Component, IStagePart
             failed();
         });
     }
+
+    protected override void OnDestroyed() => World.Quit -= ReportNow;
+
+    /// <summary>The window closes: what is won isn't lost. The rest of the bonus is paid at once, which leads to the report.</summary>
+    void ReportNow()
+    {
+        if (!stage.finish.IsWon && stage.ends.endReason != EndReason.NoTime)
+            return;
+        stage.pausing.Release();
+        if (!IsPaidSoon() && stage.start.IsTimed)
+        {
+            // More time is on offer: that is refused.
+            stage.Clock.Start(stage.finish.processBonusTeamBattle());
+            IsPaidSoon();
+        }
+        World.Background.Finish(TimeSpan.FromSeconds(LongestReportSeconds));
+    }
+
+    bool IsPaidSoon() => stage.Clock.JumpUntil(() => stage.finish.IsPaid, LongestBonusSeconds);
 
     /// <summary>Adds the play to the totals of its run, and the last combo to the quests.</summary>
     void Book()

@@ -83,7 +83,8 @@ public class StageIcon : Component
     }
 
     /// <summary>A stage that the player has just reached opens.</summary>
-    public void Play_StageOpen(int lastStageNum)
+    /// <param name="hidesReward">On the map of the lobby nothing floats above the stage to play next; maps of events may go on showing it.</param>
+    public void Play_StageOpen(int lastStageNum, bool hidesReward = true)
     {
         SoundManager.instance.PlaySound("main_nextstage_light");
         Play("OBJ_Stage_on");
@@ -92,7 +93,8 @@ public class StageIcon : Component
         IEnumerator<Wait> Open()
         {
             yield return Wait.Seconds(OpeningSeconds);
-            obj_ClearReward.Object.Active = false;
+            if (hidesReward)
+                obj_ClearReward.Object.Active = false;
             Style_OpenStage(lastStageNum, animate: true);
         }
     }

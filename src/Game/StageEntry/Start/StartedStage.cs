@@ -14,8 +14,8 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
     public int? realStage { get; init; }
 
     public long adContinueCoolTime { get; init; }
-    public long cbuTurnBuffTime { get; init; }
-    public long cbuContinueBuffTime { get; init; }
+    public long? cbuTurnBuffTime { get; init; }
+    public long? cbuContinueBuffTime { get; init; }
 
     /// <summary>Hands it all to the play that begins, and goes to its scene.</summary>
     public void Enter(string charCode)
@@ -33,7 +33,8 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
         play.skillFailCount = skillFailCount;
         play.beforeGameStartMyCoin = user.userCoin;
         (play.adContinueCoolTime, play.adContinueStartTime) = (adContinueCoolTime, World.Current.Time.UnixNow);
-        (play.cbuTurnBuffTime, play.cbuContinueBuffTime) = (cbuTurnBuffTime, cbuContinueBuffTime);
+        GlobalDataManager.cbuTurnBuffTime = cbuTurnBuffTime ?? GlobalDataManager.cbuTurnBuffTime;
+        GlobalDataManager.cbuContinueBuffTime = cbuContinueBuffTime ?? GlobalDataManager.cbuContinueBuffTime;
         GameStartBase.refreshUserItemCount(boosters);
         SceneManager.instance.ChangeScene("Ingame");
     }
