@@ -8,9 +8,7 @@ static class PopupFactory
     /// <summary>Null when there is no such layout, or its class isn't written yet.</summary>
     public static SceneObject? Create(string name, SceneObject parent)
     {
-        var layouts = World.Current.Layouts;
-        var path = "popup/" + name;
-        if (layouts.Load(path) is not { } template || layouts.IsDraft(path) && !World.Current.State<LayoutTrial>().OpensDrafts)
+        if (World.Current.Layouts.Load("popup/" + name) is not { } template || template.Get<Draft>() != null && !World.Current.State<LayoutTrial>().OpensDrafts)
             return null;
         var depth = template.GetOrAdd<Panel>().Depth;
         GOHelper.setLayerRecursive(template, parent.Layer);
