@@ -180,6 +180,9 @@ public sealed class ScriptedPlayer : Component
                 for (var i = 0; i < int.Parse(what); i++)
                     yield return Wait.Run(PointerBot.PlayTurn());
                 break;
+            case "snake":
+                yield return Wait.Run(SnakeTrial.Play(LayoutValues.Number(what)));
+                break;
             case "trace":
                 yield return Wait.Run(PointerBot.Trace(GameManager.instance!.stage, Cells($"{what} {more}"), release: false));
                 break;

@@ -1,3 +1,5 @@
+using Zuno.Protocol;
+
 namespace Zuno.Game;
 
 /// <summary>The snake run with its medals.</summary>
@@ -6,7 +8,10 @@ static class SnakeEvent
     public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData is { startReward: not null } or { rmnTime: >= 0 } or { rankRewarded: true } ? lobby.miniGameEventData : null)
     {
         IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
+        Invite = static then => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(then),
+        Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, closed) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, closed)),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_miniGameOpenPopup),
+        Greet = Greet,
         Sign = new("MiniGameEventBtn", static lobby => (lobby.miniGameEventData!.rmnTime, lobby.miniGameEventData.packetTime))
         {
             Text = static _ => new("MG_ICN"),
@@ -14,4 +19,12 @@ static class SnakeEvent
             HasNews = static _ => GlobalDataManager.UserData.userCoin >= MasterData.instance.Settings["MG_PLAY_COIN"].CostCount,
         },
     };
+
+    /// <summary>Who comes from a run that was the last one is told so.</summary>
+    static void Greet(GameEvent row, EventVisit visit)
+    {
+        if (GlobalDataManager.b_miniGameOpenPopup && UIManager.instance.miniGameEventData is { rmnTime: <= 0 })
+            Message.Tell("MG_ALERT_END");
+        EventGreeting.InviteOrReturn(row, visit);
+    }
 }

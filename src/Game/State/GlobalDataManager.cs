@@ -119,19 +119,6 @@ public static class GlobalDataManager
 
     // The snake mini-game; its times are in seconds
     public static ref bool b_miniGameOpenPopup => ref Value(false);
-    public static ref bool b_miniGameMedalBuff => ref Value(false);
-    public static ref bool b_miniGameMedalChance2x => ref Value(false);
-    public static ref bool b_miniGameMedalChance3x => ref Value(false);
-    public static ref long miniGameMedalBuffTime => ref Value(0L);
-    public static ref long miniGameAdContinueCoolTime => ref Value(0L);
-    public static ref long miniGameAdChanceCoolTime => ref Value(0L);
-    public static ref long miniGameAdCoinCoolTime => ref Value(0L);
-    public static ref long miniGameAdGiftCoolTime => ref Value(0L);
-    public static ref long miniGameStartTime => ref Value(0L);
-    public static ref int miniGameContinueCount => ref Value(0);
-    public static ref List<MiniGameGift>? miniGameGifts => ref Value<List<MiniGameGift>?>(null);
-    public static ref MiniGameRank? miniGameMyRank => ref Value<MiniGameRank?>(null);
-    public static ref MiniGameRank? miniGameTargetRank => ref Value<MiniGameRank?>(null);
 
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);

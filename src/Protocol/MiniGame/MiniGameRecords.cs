@@ -20,6 +20,9 @@ public class MiniGameAd : EventAdBase;
 /// <summary>A running buff.</summary>
 public class MiniGameBuff
 {
+    /// <summary>The only one there is: everything taken in a run gives two medals.</summary>
+    public const string DoubleMedals = "MG_DOUBLE_MEDAL";
+
     public string buffCode = "";
     public long remainTime;
     /// <summary>Filled by the client: when the record arrived.</summary>

@@ -34,7 +34,7 @@ public sealed class SnakeBot(SnakeRun run, ulong seed)
     public void Press() => run.Press(random.Chance(Carelessness) ? directions[random.Next(directions.Length)] : Choose());
 
     /// <summary>The first step to the nearest thing to take; without one, to the farthest cell that can be reached.</summary>
-    SnakeMoveDir Choose()
+    public SnakeMoveDir Choose()
     {
         Array.Clear(firstSteps);
         open.Clear();

@@ -38,6 +38,7 @@ static class Lobby
             shop = new ShopBadge { packageGroups = [] },
             sellInfo = player.LimitedProducts(),
             episodeRewards = player.OpenRewardBox(),
+            minigameInfo = player.SnakeInLobby(),
         };
     }
 

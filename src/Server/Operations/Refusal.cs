@@ -10,6 +10,7 @@ sealed class Refusal(int code, string details = "") : Exception(details)
     public const int NotOpen = 22102;
     public const int DrawFailed = 24021;
     public const int AlreadyGranted = 25009;
+    public const int SnakeOver = 26001;
     public const int EventOver = 26004;
     public const int TooFewRubies = 26102;
     public const int SpinTooEarly = 26502;

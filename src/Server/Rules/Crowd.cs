@@ -25,6 +25,17 @@ sealed class Crowd(int count, int median, int good, int best)
         return 1 + (int)Math.Round(count * above);
     }
 
+    /// <summary>What the person at a place has now.</summary>
+    /// <param name="place">From 1.</param>
+    public int Score(int place, double progress)
+    {
+        double above = place / (double)count;
+        int next = Array.FindIndex(curve, point => point.Above <= above);
+        var (low, high) = (curve[next - 1], curve[next]);
+        double final = low.Score + (high.Score - low.Score) * (low.Above - above) / (low.Above - high.Above);
+        return (int)(final * Growth(progress));
+    }
+
     /// <summary>What the one in the middle has now.</summary>
     public double Median(double progress) => median * Growth(progress);
 

@@ -22,6 +22,13 @@ public sealed class TopBarAbove : Component
         readonly List<TopBarAbove> wanting = [];
         (int Depth, PanelTopType Type, bool Shows) before;
 
+        // A popup finds its place among the others only after it was shown for the first time.
+        public Stack() => PopupManager.instance.StackChanged += () =>
+        {
+            if (wanting.Count > 0 && PopupManager.instance.panelUITop is { } bar && bar.Alive())
+                Place(bar);
+        };
+
         public void Add(TopBarAbove popup)
         {
             PopupManager.instance.initPopupManager();

@@ -1,0 +1,28 @@
+namespace Zuno.Game;
+
+/// <summary>The end of a run: what it brought, and the way to the next one.</summary>
+public sealed class SnakeGameOverUI : SnakeScoreScreen
+{
+    public ZNLabel m_startCoinLabel;
+    public SnakeHintBadge m_restartBadgeObj;
+
+    static int PlayCoin => MasterData.instance.Settings["MG_PLAY_COIN"].CostCount;
+
+    public void Init(int score, int bestScore)
+    {
+        Object.Active = true;
+        m_startCoinLabel.SetLiteral($"{PlayCoin}");
+        InitScore(score, bestScore);
+        m_restartBadgeObj.Show(SnakeHint.For());
+    }
+
+    public void Clicked_Restart()
+    {
+        if (GlobalDataManager.UserData.userCoin >= PlayCoin)
+            SceneManager.instance.ChangeScene("Snake");
+        else
+            Message.Tell(static () => PopupManager.instance.Open<PopupMiniGameSnakeCoin>(), "MG_ALERT_NEEDCOIN");
+    }
+
+    public void Clicked_Close() => SnakeGameMain.Leave();
+}

@@ -1,0 +1,75 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>The ranking of the snake event, its reward, and what the lobby shows of the event.</summary>
+static class SnakeRanks
+{
+    const string Event = "EV_MINIGAME";
+    const int Shown = 100;
+    const int FixedTiers = 4;
+
+    static readonly Crowd people = new(count: 2000, median: 300, good: 1500, best: 6000);
+
+    extension(Player player)
+    {
+        /// <summary>The run that is on, or the last one while its rewards are due.</summary>
+        public EventRun? LastSnake() => player.Running(Event)
+            ?? player.Realm.Calendar.Runs(player.Now).FirstOrDefault(run => run.Row.@event == Event && player.Get<SnakeState>(run.Id).Joined);
+
+        public MiniGameInfo? SnakeInLobby()
+        {
+            if (player.LastSnake() is not { } run)
+                return null;
+            var state = player.Get<SnakeState>(run.Id);
+            bool isOver = run.End <= player.Now;
+            return new MiniGameInfo
+            {
+                eventCode = run.Code,
+                type = Event,
+                rmnTime = Math.Max(0, run.End - player.Now),
+                startReward = state.Joined ? null : new() { rewardType = "COIN", rewardCode = "COIN", rewardCount = player.Settings["MG_STARTGET_COIN"].CostCount },
+                rankReward = isOver && !state.RankRewarded && state.TotalMedals > 0 ? player.RewardRank(run, state) : null,
+                rankRewarded = state.RankRewarded,
+            };
+        }
+
+        /// <summary>The best players with the player among them, and the player's own row.</summary>
+        public (MiniGameTopRank Top, MiniGameRank Own) SnakeRanking(EventRun run, SnakeState state)
+        {
+            double progress = player.PartOver(run.Id);
+            var top = Enumerable.Range(1, Shown).Select(place => new MiniGameRank
+            {
+                // Nobody has the id of the player.
+                userId = -place,
+                snsId = $"{run.Id} {place}",
+                userName = People.Name(run.Day + place),
+                totalMedal = people.Score(place, progress),
+            }).ToList();
+            var own = new MiniGameRank { userId = player.Id, userName = player.Account.GameId, totalMedal = state.TotalMedals };
+            int ahead = top.Count(other => other.totalMedal >= own.totalMedal);
+            if (own.totalMedal > 0)
+                own.rank = ahead < Shown ? ahead + 1 : Math.Max(Shown + 1, people.Rank(own.totalMedal, progress));
+            if (own.rank is > 0 and <= Shown)
+            {
+                top.Insert(ahead, own);
+                top.RemoveAt(Shown);
+            }
+            for (int i = 0; i < top.Count; i++)
+                top[i].rank = i + 1;
+            return (new() { usercnt = people.Count, avgscore = (int)people.Median(progress), ranker = top }, own);
+        }
+
+        EventReward? RewardRank(EventRun run, SnakeState state)
+        {
+            int rank = player.SnakeRanking(run, state).Own.rank;
+            string rewards = player.EventText(run.Code, "MG_RANK_REWARD");
+            var rows = player.Tables.miniGameRankRewardData.FindAll(row => row.mg_rank_reward == rewards);
+            // Behind the places with a fixed reward, the share of players ahead counts.
+            var row = rows.Take(FixedTiers).FirstOrDefault(row => rank <= row.rank)
+                ?? rows.Skip(FixedTiers).FirstOrDefault(row => (rank - 1) * 100 <= row.rate * people.Count);
+            state.RankRewarded = true;
+            return row == null ? null : player.Give(row.rewardtype, row.rewardcode, row.rewardcount);
+        }
+    }
+}
