@@ -12,7 +12,7 @@ sealed class SnakeState
 
     public static SnakeState Current => World.Current.State<SnakeState>();
 
-    public string eventCode { get; private set; } = "";
+    public string eventCode { get; set; } = "";
 
     /// <summary>How often the player has taken each gift.</summary>
     public List<MiniGameGift> miniGameGifts { get; private set; } = [];

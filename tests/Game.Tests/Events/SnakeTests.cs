@@ -1,0 +1,130 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The snake event as a player meets it.</summary>
+public sealed class SnakeTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    HeadlessHost Host => game.Host;
+
+    SnakeGameMain Main => Host.Find<SnakeGameMain>();
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FromTheInvitationOverARunToAGift()
+    {
+        game.Server.OpenEvent("EV_MINIGAME");
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows("PopupMiniGameSnakeStart"));
+        Host.PressKey(Key.Escape);
+        Host.Press("BTN_Start");
+        Host.Until(() => Host.Shows("PopupMiniGameSnakeEvent"));
+        Host.Advance(1);
+        var coins = User.userCoin;
+        Assert.Equal(3600, coins);
+
+        // Double medals for rubies, then the run.
+        Host.Press("BTN_Start");
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Host.Press("BTN_BuffBuy");
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Host.Press("BTN_Start");
+        Host.Until(() => Host.World.FindActive<SnakeGameMain>() is { m_state: SnakeGameState.PLAY });
+        Assert.Equal((coins - 200, 50 - 12), (User.userCoin, User.userRuby));
+
+        Crash(medals: 20);
+        Host.Press("BTN_OuchClose");
+        // The back key belongs to the message that lies over the offer.
+        Message.Ask(static () => { }, "MG_CONFIRM_TIME");
+        Host.Step(2);
+        Host.PressKey(Key.Escape);
+        Assert.Equal(SnakeGameState.CONTINUE_UI, Main.m_state);
+        Host.Advance(1);
+        Assert.Equal("9", Host.Text("TXT_ContinueRuby"));
+        Host.Press("BTN_Continue");
+        Host.Until(() => Main.m_state == SnakeGameState.PLAY);
+        Assert.Equal(50 - 12 - 9, User.userRuby);
+
+        Crash(medals: 0);
+        Host.Press("BTN_OuchClose");
+        Host.PressKey(Key.Escape);
+        var medals = Main.Run!.Medals;
+        Assert.Equal($"x{medals * 3}", Host.Find("OBJ_x3").Get<SnakeChanceOffer>()!.txt_MedalCount.Printed);
+        Host.Press(Host.Find("OBJ_x3").FindBelow("BTN_Buy")!);
+        Host.Until(() => Host.Shows("GameOverUI"));
+        Assert.Equal((medals * 3, 50 - 12 - 9 - 9), (User.userMedal, User.userRuby));
+        Assert.Equal($"{medals * 3}", Host.Text("TXT_Score"));
+
+        Host.Press("BTN_Close");
+        Host.Until(() => Host.Shows("PopupMiniGameSnakeEvent") && !PopupManager.instance.FrontGuard.Up);
+        Host.Advance(1);
+        Host.Press("BTN_Gift");
+        Host.Advance(1);
+        Host.Press(Host.Find<PopupMiniGameSnakeGift>().m_gifts.GetCellList()[1].FindBelow("BTN_Purchase")!);
+        Host.Step(2);
+        Host.Press("BTN_OK");
+        Host.Until(() => User.userCoin == coins - 200 + 300);
+        Assert.Equal(medals * 3 - 30, User.userMedal);
+    }
+
+    /// <summary>The server doesn't answer as it should: the player can try again or leave.</summary>
+    [Theory]
+    [InlineData("minigamestart")]
+    [InlineData("minigameend")]
+    public void NobodyIsLockedInARunThatCannotBeReported(string operation)
+    {
+        game.Server.OpenEvent("EV_MINIGAME");
+        game.Server.Faults.Hits = asked => asked == operation;
+        game.Server.Faults.Set(Fault.Refused, 1);
+        SceneManager.instance.ChangeScene("Snake");
+        if (operation == "minigameend")
+        {
+            Host.Until(() => Host.World.FindActive<SnakeGameMain>() is { m_state: SnakeGameState.PLAY });
+            Crash(medals: 1);
+            Host.Press("BTN_OuchClose");
+            Host.PressKey(Key.Escape);
+            Host.PressKey(Key.Escape);
+        }
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Answer("BTN_OK");
+            Answer("BTN_OK");
+        }
+        Answer("BTN_OK");
+        game.Server.Faults.Reset();
+        Answer("BTN_Close");
+        Host.Until(static () => World.Current.Scenes.Active == "Episode" && PopupManager.instance.loading == null);
+    }
+
+    void Answer(string button)
+    {
+        Host.Until(() => Host.Shows("PopupSystem") && !PopupManager.instance.FrontGuard.Up);
+        Host.Press(Host.Find("PopupSystem").FindBelow(found => found.Name == button && found.ActiveInHierarchy)!);
+    }
+
+    /// <summary>Collects some medals, then runs straight on.</summary>
+    void Crash(int medals)
+    {
+        Host.PressKey(Key.W);
+        var run = Main.Run!;
+        while (run.Medals < medals && run.IsPlaying)
+        {
+            var playing = Host.World.Routines.Start(SnakeTrial.Play(1));
+            Host.Until(() => !playing.Running);
+        }
+        Host.Until(() => !run.IsPlaying);
+        Host.Until(() => Host.Shows("BTN_OuchClose") && Main.m_ouchCloseBtn.IsEnabled);
+        Assert.NotEqual("", Host.Text("TXT_Ouch"));
+    }
+}
