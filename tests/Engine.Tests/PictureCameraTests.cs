@@ -52,6 +52,24 @@ public class PictureCameraTests
         Assert.Equal(SKColors.Red, picture.GetPixel(30, 50));
     }
 
+    /// <summary>Its box reaches into the clip area, the picture itself doesn't.</summary>
+    [DisplayFact]
+    public void ATurnedPictureBesideTheCornerOfAPanelIsLeftOut()
+    {
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.1f);
+        camera.Take(canvas =>
+        {
+            Fill(canvas, Solid(SKColors.Blue), Letterbox.Screen, Color.White);
+            canvas.PushClip(new(0, 0, 100, 100));
+            canvas.Quad(Solid(SKColors.Red), (0, 0, 4, 4), new(60, 150), new(150, 240), new(240, 150), new(150, 60), Color.White, Color.White);
+            canvas.PopClip();
+        }, file);
+        Assert.Equal(1, camera.DrawCalls);
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal(SKColors.Blue, picture.GetPixel(40, 50));
+    }
+
     [DisplayFact]
     public void WhatNoSceneNeedsAnyLongerGivesItsMemoryBack()
     {

@@ -90,11 +90,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         device.SetVertexBuffer(buffer);
         device.Indices = indices;
         foreach (var batch in batches)
-        {
-            // A turned picture may lie beside its clip area although the box around it doesn't.
-            if (batch.Quads > 0)
-                Draw(batch);
-        }
+            Draw(batch);
     }
 
     public override void Quad(Texture texture, (float X, float Y, float Width, float Height) source,
@@ -219,8 +215,15 @@ public sealed class BatchCanvas : Canvas, IDisposable
 
     void CloseBatch()
     {
-        if (batches.Count > 0)
-            batches[^1] = batches[^1] with { Quads = quads - batches[^1].FirstQuad, Textures = textures.Count - batches[^1].FirstTexture };
+        if (batches.Count == 0)
+            return;
+        var last = batches[^1];
+        batches[^1] = last with { Quads = quads - last.FirstQuad, Textures = textures.Count - last.FirstTexture };
+        if (quads > last.FirstQuad)
+            return;
+        // A turned picture may lie beside its clip area although the box around it doesn't. The device refuses a call without quads.
+        batches.RemoveAt(batches.Count - 1);
+        textures.RemoveRange(last.FirstTexture, textures.Count - last.FirstTexture);
     }
 
     void Draw(Batch batch)

@@ -29,6 +29,16 @@ public class LifeTests
     }
 
     [Fact]
+    public void ACopyShowsOnTheLayerOfItsNewParent()
+    {
+        var template = new SceneObject("row");
+        _ = new SceneObject("picture", template);
+        _ = new SceneObject("flying", template) { Layer = 9 };
+        var copy = template.Instantiate(new SceneObject("popup", world.Create("popups")) { Layer = 5 });
+        Assert.Equal([5, 5, 9], [copy.Layer, .. copy.Children.Select(child => child.Layer)]);
+    }
+
+    [Fact]
     public void ASceneEndsWithTheNextOneEvenWhenItsRootWantsToLast()
     {
         var made = new List<SceneObject>();
