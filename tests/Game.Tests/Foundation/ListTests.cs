@@ -15,7 +15,7 @@ public sealed class ListTests : IDisposable
     public ListTests()
     {
         Directory.CreateDirectory(Path.Combine(folder, "layouts"));
-        File.WriteAllText(Path.Combine(folder, "layouts", "Row.xml"), """<touch size="400 100"/>""");
+        File.WriteAllText(Path.Combine(folder, "layouts", "Row.xml"), """<sprite size="400 100"/>""");
         host = new HeadlessHost(resources: new BuiltinResources(folder));
     }
 
@@ -109,6 +109,19 @@ public sealed class ListTests : IDisposable
         host.Until(() => !list.m_scrollView.Moving);
         host.Drag(new(250, -200), new(250, 0));
         Assert.Contains("row 14", Seen(list));
+    }
+
+    [Fact]
+    public void TheGhostOfAClosedPopupHasOnlyTheRowsThatWereSeen()
+    {
+        var list = Create();
+        var popup = new SceneObject("Popup", host.World.Create("Popups"));
+        list.Object.SetParent(popup);
+        list.SetCellCount(30);
+        list.SetFocusCellItemIndex(20, isHarfView: true);
+        PopupGhost.Leave(popup);
+        var ghost = popup.Parent!.Find("Ghost/List/Content")!;
+        Assert.Equal(Seen(list), ghost.Children.Select(row => row.Name));
     }
 
     UITableView Create(int columns = 1, bool fromBottom = false)

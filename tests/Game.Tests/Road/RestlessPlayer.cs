@@ -106,7 +106,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
         {
             if (seconds > end)
                 throw new TimeoutException("The game doesn't come to rest");
-            if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut") is { } read)
+            if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "Tap") is { } read)
                 Click(Journey.MiddleOf(read), 1);
         }
     }
