@@ -70,10 +70,11 @@ public sealed partial class RoadTests : IDisposable
     /// <summary>Reward boxes are opened in the lobby, before the next stage.</summary>
     void WaitForStart()
     {
-        while (!Host.Shows("PopupGameStart"))
+        for (var seconds = 0f; !Host.Shows("PopupGameStart"); seconds += 0.5f)
         {
+            Assert.True(seconds < 60, journey.Situation);
             Host.Advance(0.5f);
-            if (PopupManager.instance.FindOpenPopup<PopupSystem>() != null)
+            if (Host.Shows(nameof(PopupSystem)) || Host.Shows("PopupCommonReward"))
                 Press("BTN_OK");
         }
     }
