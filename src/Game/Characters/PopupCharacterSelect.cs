@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>Puts a character into one of the three places of the team.</summary>
 public sealed class PopupCharacterSelect : Popup
 {
-    const int Order = 1090, FigureOrder = 1100;
+    const int FigureOrder = 10;
     const string SlotName = "OBJ_CharacterSlot";
 
     public List<CharacterSlot> m_charSlot;
@@ -22,12 +22,12 @@ public sealed class PopupCharacterSelect : Popup
     {
         m_selectCharData = selectCharData;
         isChosen = false;
-        GOHelper.setPanelDepth(Object, Order);
+        var figureOrder = this.Get<Panel>()!.Depth + FigureOrder;
         if (MasterData.instance.GetCharInfoData(selectCharData.charCode) is { } row)
             m_summary.Show(row);
         for (var i = 0; i < m_charSlot.Count; i++)
         {
-            m_charSlot[i].Init(charSlotDataList[i], FigureOrder);
+            m_charSlot[i].Init(charSlotDataList[i], figureOrder);
             m_charSlot[i].m_potionBtnObj.Active = false;
         }
     }

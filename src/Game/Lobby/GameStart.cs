@@ -5,9 +5,6 @@ namespace Zuno.Game;
 /// <summary>The way from the lobby to the popup before a stage.</summary>
 static class GameStart
 {
-    /// <summary>Where the top bar rests in the lobby.</summary>
-    const int TopBarDepth = 5001;
-
     /// <param name="stage">Its index over all episodes.</param>
     /// <param name="closed">Runs when the player has closed the popup without a start.</param>
     /// <returns>False when there is no such popup.</returns>
@@ -17,13 +14,7 @@ static class GameStart
             return false;
         var stagesInEpisode = UIManager.instance.maxStageInEpisode;
         var episode = GlobalDataManager.UserData.focusEpisode = stagesInEpisode == 0 ? 0 : stage / stagesInEpisode;
-        open(new(stage, episode, opened, Closed, isDecoFlag));
+        open(new(stage, episode, opened, closed, isDecoFlag));
         return true;
-
-        void Closed()
-        {
-            PopupManager.instance.panelUITop?.SetPanelDepth(TopBarDepth);
-            closed?.Invoke();
-        }
     }
 }

@@ -8,10 +8,8 @@ namespace Zuno.Game;
 /// <summary>The popup before a stage: its goal, the team, the boosters and the start. Each mode of play sets it up in its own way and shares the rest.</summary>
 public class PopupGameStart : GameStartBase
 {
-    /// <summary>Where it lies over the map and over a play.</summary>
-    public const int MapOrder = 1000;
-
-    const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 150;
+    /// <summary>Parts of it that lie above its panel; the figures of the team have 10.</summary>
+    const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 25;
     const int FirstTicketStage = 18;
 
     public SceneObject obj_Title, obj_Front, img_DayMatching;
@@ -43,13 +41,13 @@ public class PopupGameStart : GameStartBase
     /// <param name="isNotFocusEpisode">The stage lies outside the episode on the map.</param>
     /// <param name="isDecoFlag">It still has a decoration to give.</param>
     public static void sendStagePopup(int stageNum, int episodeNum, Action? openCallback = null, Action? closeCallback = null,
-        bool isNotFocusEpisode = false, int sortingOrder = MapOrder, bool isDecoFlag = false)
+        bool isNotFocusEpisode = false, bool isDecoFlag = false)
     {
         var request = new ToS_stageinfo { stage = stageNum + 1, episode = episodeNum + 1, slotCharCodes = TeamSlots.All() };
         Send<ToC_stageinfo>(request, reply =>
         {
             var popup = PopupManager.instance.Open<PopupGameStart>();
-            popup.Init(reply, openCallback, closeCallback, isNotFocusEpisode, sortingOrder);
+            popup.Init(reply, openCallback, closeCallback, isNotFocusEpisode);
             popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
                 hasDecoration: isDecoFlag && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
         }, onFailure: closeCallback);
@@ -61,11 +59,10 @@ public class PopupGameStart : GameStartBase
     public static float computeSkillScoreBonus(CharacterData data) => computeSkillScoreBonus(data.tierNo, data.level);
 
     /// <summary>Sets it up for a stage of the map.</summary>
-    public void Init(ToC_stageinfo resStageInfo, Action? openCallback = null, Action? closeCallback = null, bool isNotFocusEpisode = false, int sortingOrder = MapOrder)
+    public void Init(ToC_stageinfo resStageInfo, Action? openCallback = null, Action? closeCallback = null, bool isNotFocusEpisode = false)
     {
-        InitCommon(INGAME_EVENT_TYPE.NONE, sortingOrder);
+        InitCommon(INGAME_EVENT_TYPE.NONE, closeCallback);
         entered.Take(resStageInfo, isNotFocusEpisode);
-        this.closeCallback = closeCallback;
         ShowButtons(isCleared: resStageInfo.star > 0);
         txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
         team.SetCharacter();
@@ -77,26 +74,20 @@ public class PopupGameStart : GameStartBase
     }
 
     /// <summary>What every mode needs, before anything of its own: a new play begins here.</summary>
+    /// <param name="closeCallback">Runs when it has closed without a start.</param>
     /// <param name="firstOfRun">The stage with which a run of several begins.</param>
-    public void InitCommon(INGAME_EVENT_TYPE ingameEventType, int sortingOrder, WaveStage? firstOfRun = null)
+    public void InitCommon(INGAME_EVENT_TYPE ingameEventType, Action? closeCallback = null, WaveStage? firstOfRun = null)
     {
+        this.closeCallback = closeCallback;
         SoundManager.instance.PlaySound("popup_basic");
         PlayState.Begin(ingameEventType, firstOfRun);
         b_Clicked = m_isClickedClose = false;
         obj_EpisodeReward.Object.Active = false;
         prevItemSetting.Clear();
         PopupManager.instance.showTopPanel(true);
-        SetUISortingOrder(sortingOrder);
+        OrderParts();
         ShowOnly(obj_NormalBtns);
         Lobby.onFinishedBuyItemAfterUse = () => UpdateInventory(reset: false);
-    }
-
-    public void SetUISortingOrder(int sortingOrder)
-    {
-        GOHelper.setPanelDepth(Object, sortingOrder);
-        GOHelper.setPanelDepth(obj_Title, sortingOrder + TitleOrder);
-        GOHelper.setPanelDepth(obj_Front, sortingOrder + FrontOrder);
-        GOHelper.setPanelDepth(team.skill.obj_Skill, sortingOrder + SkillOrder);
     }
 
     /// <summary>Finds the stage in its episode file and shows its goal.</summary>
@@ -177,6 +168,14 @@ public class PopupGameStart : GameStartBase
 
     /// <summary>The place in the file of its episode, from 1.</summary>
     static int computeMapIndex() => User.userCurStage % (Lobby.mapData?.levels.Count ?? Lobby.maxStageInEpisode) + 1;
+
+    void OrderParts()
+    {
+        var depth = this.Get<Panel>()!.Depth;
+        GOHelper.setPanelDepth(obj_Title, depth + TitleOrder);
+        GOHelper.setPanelDepth(obj_Front, depth + FrontOrder);
+        GOHelper.setPanelDepth(team.skill.obj_Skill, depth + SkillOrder);
+    }
 
     void ShowButtons(bool isCleared)
     {

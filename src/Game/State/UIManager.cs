@@ -70,8 +70,8 @@ public sealed class UIManager : Singleton<UIManager>
     public Action? onFinishedBuyItemAfterUse;
     /// <summary>Set by the shop: opens a page of it above everything else, with the goods that were listed before.</summary>
     public Action<GoodsTableType>? OpenGoods;
-    /// <summary>Set by the shop: offers a booster or item that the player lacks, at this depth.</summary>
-    public Action<string, int>? OpenBuyItem;
+    /// <summary>Set by the shop: offers a booster or item that the player lacks.</summary>
+    public Action<string>? OpenBuyItem;
     public List<MailBoxData> list_GiftData = [];
     public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];

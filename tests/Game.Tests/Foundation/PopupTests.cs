@@ -41,6 +41,39 @@ public sealed class PopupTests : IDisposable
         Assert.True(order.FindLastIndex(name => name.Contains(nameof(PopupError))) < order.FindIndex(name => name.Contains(nameof(PopupSystem))));
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1000)]
+    [InlineData(5200)]
+    [InlineData(11000)]
+    public void EveryPopupCoversTheOneThatOpenedIt(int depth)
+    {
+        game.World.Layouts.Load("popup/" + nameof(PopupError))!.GetOrAdd<Panel>().Depth = depth;
+        var opener = Popups.Open<PopupError>().Object.GetAllBelow<Drawable>();
+        var names = game.World.Resources.FilesIn("layouts/popup/").Select(Path.GetFileNameWithoutExtension).Where(name => name!.StartsWith("Popup")
+            && !game.World.Layouts.IsDraft("popup/" + name) && name is not (nameof(PopupError) or nameof(PopupLoading) or nameof(PopupWait))).ToList();
+        Assert.NotEmpty(names);
+        foreach (var name in names)
+        {
+            var popup = Popups.Open(name!)!;
+            var own = popup.GetAllBelow<Drawable>();
+            var order = game.World.Drawing.Shown.ToList();
+            Assert.True(order.FindLastIndex(opener.Contains) < order.FindIndex(own.Contains), name);
+            Popups.Close(popup);
+        }
+    }
+
+    [Fact]
+    public void AMessageStaysAboveWhatOpensLater()
+    {
+        game.World.Layouts.Load("popup/" + nameof(PopupError))!.GetOrAdd<Panel>().Depth = 0;
+        Show(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL, close: "message");
+        Popups.Open<PopupError>();
+        Host.PressKey(Key.Escape);
+        Assert.Equal(["message"], heard);
+        Assert.True(Host.Shows(nameof(PopupError)));
+    }
+
     [Fact]
     public void OnlyTheTopmostPopupGetsTouches()
     {

@@ -65,7 +65,7 @@ public class StageHudTests
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
         var item = UIManager.instance.list_Item[0];
         item.itemAmount = 0;
-        UIManager.instance.OpenBuyItem = (_, _) =>
+        UIManager.instance.OpenBuyItem = _ =>
         {
             item.itemAmount = 1;
             UIManager.instance.onFinishedBuyItemAfterUse!();

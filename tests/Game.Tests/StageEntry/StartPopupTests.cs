@@ -16,7 +16,7 @@ public sealed class StartPopupTests : IDisposable
     public StartPopupTests()
     {
         ZNBuildHelper.serverUrl = server.Address;
-        (User.userID, User.userMaxStage, User.userHeart) = (7, 19, 1);
+        (User.userID, User.userMaxStage, User.userHeart, User.packetUpdTime) = (7, 19, 1, Host.World.Time.UnixNow);
         UIManager.instance.maxStageInEpisode = 17;
         for (var i = 0; i < team.Length; i++)
             TeamSlots.Set(i + 1, team[i]);

@@ -46,6 +46,7 @@ sealed class CellPool(int growth) : ICopied
             cell.Active = false;
             cell.SetParent(parent);
             GOHelper.setLayerRecursive(cell, parent.Layer);
+            PopupStack.Join(cell);
             unused.Add(cell);
         }
     }

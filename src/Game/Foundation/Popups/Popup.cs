@@ -4,6 +4,8 @@ using Zuno.Protocol;
 namespace Zuno.Game;
 
 /// <summary>What screens that open over others have in common. The locks that one holds are released when it closes, at the latest.
+/// A closed popup is kept and used again, with the values of its fields: <c>Init(…)</c> sets everything that it shows.
+/// One that needs a reply first has a <c>static void Ask()</c> that asks the server, opens it and calls <c>Init</c>.
 /// <c>onPopupOpen(argument)</c> and <c>onPopupClose(byBackKey)</c> are called on it, if it has them.</summary>
 public abstract class Popup : Component
 {
@@ -19,7 +21,7 @@ public abstract class Popup : Component
     protected SceneObject Put(SceneObject template, SceneObject parent)
     {
         var part = template.Instantiate(parent);
-        GOHelper.addPanelDepthRecursive(part, this.Get<Panel>()!.Depth + 1);
+        PopupStack.Join(part);
         return part;
     }
 

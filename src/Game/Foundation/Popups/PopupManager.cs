@@ -5,16 +5,9 @@ namespace Zuno.Game;
 /// <summary>Opens and closes the popups, keeps their stack, and owns the locks of touches and back key.</summary>
 public sealed class PopupManager : Singleton<PopupManager>
 {
-    /// <summary>The depths that a popup may use for the panels inside it.</summary>
-    const int PanelsInPopup = 30;
-
-    /// <summary>From this depth on, popups are messages.</summary>
-    const int FirstMessage = 15_000;
-
-    readonly List<SceneObject> openPopups = [];
+    readonly PopupStack stack = new();
     readonly Dictionary<string, SceneObject> popups = [];
     readonly Dictionary<SceneObject, int> messages = [];
-    readonly Dictionary<SceneObject, int> lifts = [];
     readonly Dictionary<SceneObject, double> openedAt = [];
     SceneObject backGuard = null!;
     SceneObject frontGuard = null!;
@@ -57,8 +50,8 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Where things stand that cover everything else.</summary>
     public SceneObject frontPanel { get; private set; } = null!;
 
-    /// <summary>Oldest first, top last.</summary>
-    public IReadOnlyList<SceneObject> OpenPopups => openPopups;
+    /// <summary>The lowest first, top last.</summary>
+    public IReadOnlyList<SceneObject> OpenPopups => stack.Open;
 
     /// <summary>Raised after a popup was opened or closed.</summary>
     public event Action? StackChanged;
@@ -83,9 +76,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             Logger.LogError("popup does not exist. popup name : " + popupName);
             return null;
         }
-        openPopups.Remove(popup);
-        Lift(popup);
-        openPopups.Add(popup);
+        stack.Push(popup);
         BeginMessage(popup);
         openedAt[popup] = World.Time.RealNow;
         popup.Active = true;
@@ -110,7 +101,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>The oldest open popup with such a component.</summary>
     public T? FindOpenPopup<T>() where T : Component
     {
-        foreach (var popup in openPopups)
+        foreach (var popup in OpenPopups)
         {
             if (popup.Get<T>() is { } found)
                 return found;
@@ -152,7 +143,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         if (!popup.Alive())
             return;
         var special = popup == wait || popup == loading?.Object;
-        var wasOpen = openPopups.Remove(popup);
+        var wasOpen = stack.Remove(popup);
         if (!ignoreCloseMsg)
         {
             var backKey = byBackKey;
@@ -182,16 +173,13 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public void closeAllPopup()
     {
-        for (var i = openPopups.Count - 1; i >= 0; i = Math.Min(i, openPopups.Count) - 1)
-            doClose(openPopups[i]);
+        for (var i = OpenPopups.Count - 1; i >= 0; i = Math.Min(i, OpenPopups.Count) - 1)
+            doClose(OpenPopups[i]);
     }
 
     public void enableGuard(bool enable) => Change(Guard, enable);
 
     public void enableFrontGuard(bool enable) => Change(FrontGuard, enable);
-
-    /// <summary>Shows or hides the blocker itself; the count stays.</summary>
-    public void enableForceFrontGuard(bool enable) => frontGuard.Active = enable;
 
     public void cleanupGuardCount()
     {
@@ -208,16 +196,15 @@ public sealed class PopupManager : Singleton<PopupManager>
     public void beforeChangeSceneSync()
     {
         World.State<MessageQueue>().EndScene(startsAnew: GlobalDataManager.loadSceneName == "Title");
-        foreach (var _ in openPopups)
+        foreach (var _ in OpenPopups)
             Guard.Lower();
         foreach (var popup in popups.Values)
             popup.Destroy();
         World.State<SceneCleanup>().Run(SceneCleanup.Step.Stage);
         popups.Clear();
         messages.Clear();
-        lifts.Clear();
         openedAt.Clear();
-        openPopups.Clear();
+        stack.Clear();
         panelUITop = null;
         cleanupPopupManagerChild();
         World.State<SceneCleanup>().Run(SceneCleanup.Step.Bundles);
@@ -267,12 +254,12 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     void OnEscape()
     {
-        if (openPopups.Count == 0)
+        if (OpenPopups.Count == 0)
         {
             onEscapeAction?.Invoke();
             return;
         }
-        var top = openPopups[^1];
+        var top = OpenPopups[^1];
         var own = top.Get<IBackKey>();
         if (own?.ClosesByBackKey() == false)
             return;
@@ -300,22 +287,6 @@ public sealed class PopupManager : Singleton<PopupManager>
             wait.Active = true;
         return wait;
     }
-
-    /// <summary>The newest popup covers the others, with all its panels. Only messages stay above those that open later.</summary>
-    void Lift(SceneObject popup)
-    {
-        var own = DepthOf(popup) - lifts.GetValueOrDefault(popup);
-        var lift = 0;
-        foreach (var other in openPopups)
-        {
-            if (own >= FirstMessage || DepthOf(other) < FirstMessage)
-                lift = Math.Max(lift, DepthOf(other) + PanelsInPopup - own);
-        }
-        GOHelper.addPanelDepthRecursive(popup, lift - lifts.GetValueOrDefault(popup));
-        lifts[popup] = lift;
-    }
-
-    static int DepthOf(SceneObject popup) => popup.Get<Panel>()!.Depth;
 
     IEnumerator<Wait> CloseLater(SceneObject? popup, float delay, Action? callback, bool ignoreCloseMsg)
     {

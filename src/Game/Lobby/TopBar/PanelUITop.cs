@@ -95,11 +95,9 @@ public sealed class PanelUITop : Component
 
     public int GetPanelDepth() => panel.Depth;
 
-    /// <summary>Moves the bar among the popups. A hidden one stays where it is.</summary>
+    /// <summary>Moves the bar among the popups.</summary>
     public void SetPanelDepth(int depth)
     {
-        if (!Object.ActiveInHierarchy)
-            return;
         beforePanelDepth = panel.Depth;
         GOHelper.addPanelDepthRecursive(Object, depth - panel.Depth);
     }

@@ -106,7 +106,7 @@ public sealed class BottomUI : Component, IStagePart
                 Arm(Enum.Parse<ITEMCODE>(item.itemCode));
         };
         stage.drawing.ResetDraw();
-        UIManager.instance.OpenBuyItem!(item.itemCode, PopupGameStart.MapOrder);
+        UIManager.instance.OpenBuyItem!(item.itemCode);
     }
 
     static bool IsSold(ItemInfoPopup item) => item.itemCode != Rainbow && UIManager.instance.OpenBuyItem != null;

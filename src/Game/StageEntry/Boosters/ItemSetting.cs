@@ -20,7 +20,7 @@ public sealed class ItemSetting : Component
     /// <summary>How many are left to take.</summary>
     public int itemCount { get; private set; }
 
-    static Action<string, int>? Shop => UIManager.instance.OpenBuyItem;
+    static Action<string>? Shop => UIManager.instance.OpenBuyItem;
 
     bool IsChosen => ChosenBoosters.Has(itemType);
 
@@ -82,7 +82,7 @@ public sealed class ItemSetting : Component
     void OfferMore()
     {
         if (Shop is { } open)
-            open(itemType.ToString(), row.Get<Panel>()!.Depth + 1000);
+            open(itemType.ToString());
         else
             row.refreshBoosterDesc(this);
     }

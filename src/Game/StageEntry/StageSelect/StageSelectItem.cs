@@ -6,8 +6,6 @@ namespace Zuno.Game;
 /// <summary>A stage on the road of the stage list. A tap leads to its start popup.</summary>
 public sealed class StageSelectItem : Component
 {
-    const int StartOrder = 5600, TopBarOrder = StartOrder + 100;
-
     public SpriteView IMG_BG;
     public ZNLabel m_stageNumLabel;
     public SceneObject m_decoTicketObj;
@@ -43,22 +41,7 @@ public sealed class StageSelectItem : Component
         var closed = before?.TakeCloseCallBack();
         before?.Clicked_Close();
 
-        var topBar = popups.panelUITop is { Object.ActiveInHierarchy: true } shown ? shown : null;
-        var topBarDepth = topBar?.GetPanelDepth() ?? 0;
         var episode = GlobalDataManager.UserData.focusEpisode = stage / UIManager.instance.maxStageInEpisode;
-        PopupGameStart.sendStagePopup(stage, episode, Opened, Closed, sortingOrder: StartOrder, isDecoFlag: hasDecoration);
-
-        void Opened()
-        {
-            if (topBar == null)
-                popups.showTopPanel(false);
-            topBar?.SetPanelDepth(TopBarOrder);
-        }
-
-        void Closed()
-        {
-            topBar?.SetPanelDepth(topBarDepth);
-            closed?.Invoke();
-        }
+        PopupGameStart.sendStagePopup(stage, episode, closeCallback: closed, isDecoFlag: hasDecoration);
     }
 }
