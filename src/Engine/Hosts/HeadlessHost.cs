@@ -96,6 +96,8 @@ public sealed class HeadlessHost : IDisposable
     public void Press(SceneObject control)
     {
         var area = control.GetBelow<HitArea>() ?? throw new InvalidOperationException($"'{control}' takes no clicks");
+        while (area is Button { Runs: true, IsSeen: false })
+            Step();
         var point = Vector2.Transform(area.Area.Center, area.Object.ToWorld);
         var top = World.Drawing.Hit(point);
         if (top != area)

@@ -123,7 +123,7 @@ public sealed class InputService
                 trail.Add(now.At);
                 Pressed = Held = true;
                 Touches = Math.Max(1, Touches);
-                held = world.Drawing.Hit(now.At);
+                held = world.Drawing.Hit(now.At) is var hit && hit is Button { IsSeen: false } ? null : hit;
                 if (held != null && Matrix3x2.Invert(held.Object.ToWorld, out var toControl))
                     pressedPart = Vector2.Transform(now.At, toControl);
                 if (held is not ITyped)

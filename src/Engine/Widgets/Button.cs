@@ -8,12 +8,14 @@ public class Button : HitArea
     const float PressSeconds = 0.06f;
     const float ReleaseSeconds = 0.18f;
     const float LabelDrop = 5;
+    const float SeenSeconds = 0.3f;
 
     bool interactable = true;
     bool down;
     float since = float.PositiveInfinity;
     Vector2 restScale = Vector2.One;
     [NotCopied] Sprite? raised;
+    [NotCopied] double shownAt;
 
     /// <summary>Run in order at a click. The list may be read, changed and shared.</summary>
     [LayoutName("click")]
@@ -37,6 +39,9 @@ public class Button : HitArea
 
     /// <summary>The clip of its click, for the game to play; an empty name is silent, null leaves the choice to the game.</summary>
     public string? Sound { get; set; }
+
+    /// <summary>It has shown long enough. An earlier press, such as the second one of a double click, was meant for what was there before.</summary>
+    public bool IsSeen => World.Time.RealNow - shownAt >= SeenSeconds;
 
     /// <summary>Raised when it turned usable or unusable.</summary>
     public event Action<Button>? LookChanged;
@@ -66,6 +71,8 @@ public class Button : HitArea
             click();
         World.Input.RaiseAfterClick(this);
     }
+
+    protected override void OnShown() => shownAt = World.Time.RealNow;
 
     protected override void OnHidden()
     {

@@ -95,7 +95,12 @@ static class RequestErrorDisplay
         }, unanswered: () => stopped.Take().ForEach(static request => request.GiveUp()), outlivesScene: true);
     }
 
-    static void Show(string text, Action? ok = null) => Message.TellText(text, ok);
+    /// <summary>Whoever sent the request may leave the scene at once; the player reads why in the next one.</summary>
+    static void Show(string text, Action? ok = null) => Message.Show(popup =>
+    {
+        popup.Init(okCallback: _ => ok?.Invoke());
+        popup.IgnoreSetSystemText(text);
+    }, outlivesScene: true);
 
     /// <summary>The text with the code behind it. Before the texts are loaded, and for one that is missing, the built-in text tells the code.</summary>
     static string TextOf(string key, int code, bool showsCode = true)

@@ -143,6 +143,18 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["ok"], heard);
     }
 
+    [Fact]
+    public void ASecondClickDoesNotAnswerWhatItHasJustOpened()
+    {
+        Show(ok: "ok");
+        var middle = Host.Find("BTN_OK").WorldPosition;
+        Host.Press(middle);
+        Assert.Empty(heard);
+        Host.Advance(0.3f);
+        Host.Press(middle);
+        Assert.Equal(["ok"], heard);
+    }
+
     [Theory]
     [InlineData(SYSTEMPOPUP_TYPE.SYSTEM_OK, true)]
     [InlineData(SYSTEMPOPUP_TYPE.WARNING, true)]

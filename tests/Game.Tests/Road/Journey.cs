@@ -46,7 +46,7 @@ public sealed class Journey : IDisposable
 
     /// <summary>The controls that a click would reach now.</summary>
     public IEnumerable<HitArea> Pressable() => Host.World.Roots.SelectMany(static root => root.GetAllBelow<HitArea>())
-        .Where(area => area is not Button { IsEnabled: false } && Host.World.Drawing.Hit(MiddleOf(area)) == area);
+        .Where(area => area is not (Button { IsEnabled: false } or Button { IsSeen: false }) && Host.World.Drawing.Hit(MiddleOf(area)) == area);
 
     public static Vector2 MiddleOf(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
 

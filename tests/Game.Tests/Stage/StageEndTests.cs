@@ -199,8 +199,9 @@ public class StageEndTests
         play.Draw();
         play.Host.Until(() => play.Host.Shows("BTN_OK"), seconds: 60);
         play.Faults.Reset();
-        play.Press("BTN_OK");
         play.ArrivesIn("Episode");
+        // The player can still read why.
+        play.Press("BTN_OK");
     }
 
     /// <summary>Refuses all that is offered. A server that doesn't take the report keeps nobody in the stage.</summary>

@@ -17,7 +17,7 @@ public sealed class StartPopupTests : IDisposable
     {
         ZNBuildHelper.serverUrl = server.Address;
         (User.userID, User.userMaxStage, User.userHeart, User.packetUpdTime) = (7, 19, 1, Host.World.Time.UnixNow);
-        UIManager.instance.maxStageInEpisode = 17;
+        (UIManager.instance.maxStageInEpisode, User.userHeartCoolTime) = (17, 600);
         for (var i = 0; i < team.Length; i++)
             TeamSlots.Set(i + 1, team[i]);
     }
