@@ -4,10 +4,12 @@ namespace Zuno.Engine;
 public sealed class Scenes(World world)
 {
     readonly Dictionary<string, Func<SceneObject>> known = [];
-    SceneObject? shown;
 
     /// <summary>The name of the running scene; empty before the first one.</summary>
     public string Active { get; private set; } = "";
+
+    /// <summary>The running scene itself; null before the first one.</summary>
+    public SceneObject? Root { get; private set; }
 
     /// <summary>Tells how a scene is made. The object that comes back, usually from a layout, becomes its root.</summary>
     public void Add(string name, Func<SceneObject> create) => known[name] = create;
@@ -21,15 +23,15 @@ public sealed class Scenes(World world)
             throw new ArgumentException($"There is no scene '{name}'");
         foreach (var root in world.Roots.ToArray())
         {
-            if (!root.Lasting || root == shown)
+            if (!root.Lasting || root == Root)
                 root.Destroy();
         }
         world.BuryDead();
         Active = name;
         world.Time.Scale = 1;
-        shown = create();
-        if (shown.World == null)
-            world.AddRoot(shown);
-        world.Drawing.BeginScene(shown);
+        var scene = Root = create();
+        if (scene.World == null)
+            world.AddRoot(scene);
+        world.Drawing.BeginScene(scene);
     }
 }

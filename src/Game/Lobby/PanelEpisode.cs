@@ -28,8 +28,12 @@ public sealed class PanelEpisode : Component
             Lobby.b_EnterEpisodeFromInGame = Lobby.b_FirstEnterEpisodeScene = false;
         User.focusEpisode = episode;
         Lobby.isEndLoungePacket = false;
-        NetworkManager.instance.sendPacket<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
-            onFailure: () => StartRoutine(LeaveWithoutReply()));
+        this.Ask<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
+            onFailure: static () =>
+            {
+                Lobby.isEndLoungePacket = true;
+                SceneManager.instance.LeaveUnopened("Title");
+            });
     }
 
     /// <summary>After a popup has closed: shows what finished quests brought.</summary>
@@ -37,7 +41,7 @@ public sealed class PanelEpisode : Component
     {
         if (SceneManager.instance.GetRunningSceneName() != "Episode" || !Lobby.isQuestComplete)
             return;
-        NetworkManager.instance.sendPacket<ToC_checkquest>(new ToS_checkquest(), reply =>
+        this.Ask<ToC_checkquest>(new ToS_checkquest(), reply =>
         {
             PopupManager.instance.showTopPanel(true);
             InitQuestReward(reply.quest);
@@ -67,15 +71,6 @@ public sealed class PanelEpisode : Component
         GlobalDataManager.maxStageCount = Setting("stage_max");
         EpisodeManager.InitEpisodeManager(Object);
         Init(User.focusEpisode, bridge: false);
-    }
-
-    /// <summary>A lobby that never opened leads back to the title, once the player has read why.</summary>
-    static IEnumerator<Wait> LeaveWithoutReply()
-    {
-        Lobby.isEndLoungePacket = true;
-        yield return Wait.Until(static () => !Message.IsOpen);
-        if (PopupManager.instance.loading != null && !SceneManager.instance.b_SceneLoading)
-            SceneManager.instance.ChangeScene("Title");
     }
 
     void Apply(ToC_lounge reply, bool bridge)

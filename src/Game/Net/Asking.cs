@@ -11,14 +11,25 @@ public static class Asking
         /// <param name="callback">Gets the reply, after the user's state took over what it tells.</param>
         /// <param name="onFailure">Runs once instead, when no reply can come any more.</param>
         public void Ask<TReply>(ToS_Base request, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
-            NetworkManager.instance.sendPacket<TReply>(request, reply =>
-            {
-                if (sender.Alive())
-                    callback(reply);
-            }, () =>
-            {
-                if (sender.Alive())
-                    onFailure?.Invoke();
-            });
+            Send(sender.Object, request, callback, onFailure);
+
+        /// <summary>Asks for what a scene shows first, while the loading screen still covers it. When that fails, the player reads why and comes to another scene.</summary>
+        public void AskToOpen<TReply>(ToS_Base request, Action<TReply> callback, string otherwise = "Episode") where TReply : ToC_Base =>
+            Send(sender.Object, request, callback, () => SceneManager.instance.LeaveUnopened(otherwise));
     }
+
+    /// <summary>The same for who has no object yet, such as the way into a popup: the request belongs to the running scene.</summary>
+    public static void AskInScene<TReply>(ToS_Base request, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
+        Send(World.Current.Scenes.Root, request, callback, onFailure);
+
+    static void Send<TReply>(SceneObject? owner, ToS_Base request, Action<TReply> callback, Action? onFailure) where TReply : ToC_Base =>
+        NetworkManager.instance.sendPacket<TReply>(request, reply =>
+        {
+            if (owner is not { Destroyed: true })
+                callback(reply);
+        }, () =>
+        {
+            if (owner is not { Destroyed: true })
+                onFailure?.Invoke();
+        });
 }

@@ -5,28 +5,17 @@ using Zuno.Tables;
 namespace Zuno.Game.Tests;
 
 /// <summary>How a character of the team grows: by potions, and by a limit break when it has outgrown its highest level.</summary>
-public sealed class CharacterSlotTests : IDisposable
+public sealed class CharacterSlotTests : ScriptedGame
 {
     const string Code = "C_QZ01_001";
 
-    readonly OpenGame game = new();
-    readonly ScriptedServer server = new();
     readonly CharacterSlot slot;
     int potionsOffered;
 
     public CharacterSlotTests()
     {
-        ZNBuildHelper.serverUrl = server.Address;
         CharacterScreens.Current.UsePotions = (_, _) => potionsOffered++;
-        slot = game.World.Layouts.Load("item/CharacterSlot")!.Instantiate(null).Get<CharacterSlot>()!;
-    }
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        game.Dispose();
+        slot = World.Layouts.Load("item/CharacterSlot")!.Instantiate(null).Get<CharacterSlot>()!;
     }
 
     // The first tier ends at level 10, and 2 higher after each of its 5 breaks.
@@ -52,12 +41,12 @@ public sealed class CharacterSlotTests : IDisposable
         Show(11, 0);
         Offer();
         Host.Until(static () => PopupManager.instance.FindOpenPopup<PopupSystem>() is { type: SYSTEMPOPUP_TYPE.INGAME_BUY_CASH });
-        Assert.Empty(server.Requests);
+        Assert.Empty(Server.Requests);
         PopupManager.instance.closeAllPopup();
         Host.Advance(1);
 
         GlobalDataManager.UserData.userFreeCoin = 1_000_000;
-        server.Reply("limitbreakwithcoin", new ToC_limitbreakwithcoin { myBuddy = Grown(11, 1) });
+        Server.Reply("limitbreakwithcoin", new ToC_limitbreakwithcoin { myBuddy = Grown(11, 1) });
         Offer();
         Host.Until(() => slot.CharData!.breakCount == 1);
         Assert.Equal("/12", Host.Text("TXT_MaxLevel"));

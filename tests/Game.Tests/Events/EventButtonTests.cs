@@ -4,29 +4,16 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>The buttons of the events in the lobby follow the clock.</summary>
-public sealed class EventButtonTests : IDisposable
+public sealed class EventButtonTests : ScriptedGame
 {
     const int Hour = 3_600;
 
-    readonly OpenGame game = new();
-    readonly ScriptedServer server = new();
     readonly List<string> entered = [];
 
     public EventButtonTests()
     {
-        ZNBuildHelper.serverUrl = server.Address;
-        GlobalDataManager.UserData.userID = 7;
-        game.World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         foreach (var row in GameEvents.Current.All.ToList())
             GameEvents.Current.Replace(row with { Enter = _ => entered.Add(row.Key) });
-    }
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        game.Dispose();
     }
 
     [Fact]
@@ -56,7 +43,7 @@ public sealed class EventButtonTests : IDisposable
     void Enter(ToC_lounge reply)
     {
         (reply.maxStage, reply.maxEpisode, reply.curStage, reply.curEpisode, reply.curCharCode) = (5, 1, 5, 1, "C_QZ01_001");
-        server.Reply("lounge", reply);
+        Server.Reply("lounge", reply);
         SceneManager.instance.ChangeScene("Episode");
         Host.Until(() => UIManager.instance.isEndLoungePacket && PopupManager.instance.loading == null);
     }

@@ -24,6 +24,20 @@ public sealed class PlayedGame : IDisposable
 
     public HeadlessHost Host => game.Host;
 
+    /// <summary>Begins in the lobby, when it has greeted the player.</summary>
+    public static PlayedGame InLobby(Localizer.Locale language = Localizer.Locale.EN)
+    {
+        var game = new PlayedGame(language);
+        game.EnterLobby();
+        return game;
+    }
+
+    public void EnterLobby()
+    {
+        GoTo("Episode");
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+    }
+
     /// <summary>Changes to a scene and waits until it has taken the loading screen away.</summary>
     public void GoTo(string scene)
     {

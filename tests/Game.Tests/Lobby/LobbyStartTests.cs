@@ -4,17 +4,12 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>What the lobby makes of the server's reply, and all that it shows before it is the player's.</summary>
-public sealed class LobbyStartTests : IDisposable
+public sealed class LobbyStartTests : ScriptedGame
 {
-    readonly OpenGame game = new();
-    readonly ScriptedServer server = new();
     readonly List<string> shown = [];
 
     public LobbyStartTests()
     {
-        ZNBuildHelper.serverUrl = server.Address;
-        GlobalDataManager.UserData.userID = 7;
-        World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         World.State<QuestTargets>().OpenStage = wanted =>
         {
             shown.Add($"stage {wanted.Stage}");
@@ -24,16 +19,6 @@ public sealed class LobbyStartTests : IDisposable
     }
 
     static ToC_lounge Reply => new() { maxStage = 5, maxEpisode = 1, curStage = 5, curEpisode = 1, curCharCode = "C_QZ01_001" };
-
-    HeadlessHost Host => game.Host;
-
-    World World => game.World;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        game.Dispose();
-    }
 
     [Fact]
     public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
@@ -52,7 +37,7 @@ public sealed class LobbyStartTests : IDisposable
         reply.loginAttend = new();
         reply.sysBannerEvents = [4, 9];
         reply.bannerEvents = [4];
-        server.Reply("lounge", reply);
+        Server.Reply("lounge", reply);
         Enter();
         Host.Until(() => Host.Shows("PopupSystem"));
         Assert.Contains("Hello {0}", Host.Text("PopupSystem"));
@@ -65,7 +50,7 @@ public sealed class LobbyStartTests : IDisposable
             ], shown);
 
         shown.Clear();
-        server.Reply("lounge", Reply);
+        Server.Reply("lounge", Reply);
         EpisodeManager.Find<PanelEpisode>()!.Init(0, bridge: true);
         Open();
         Assert.Empty(shown);
@@ -80,8 +65,8 @@ public sealed class LobbyStartTests : IDisposable
         UIManager.instance.lastOpenStageIndex = 4;
         var reply = Reply;
         reply.waveEvent = new() { rmnTime = 100 };
-        server.Reply("lounge", reply);
-        server.Refuse("wavescene", 26502, "ERROR_UNKNOWN");
+        Server.Reply("lounge", reply);
+        Server.Refuse("wavescene", 26502, "ERROR_UNKNOWN");
         Enter();
         Host.Until(() => Host.Shows("PopupSystem"));
         Host.Press("BTN_OK");
@@ -99,7 +84,7 @@ public sealed class LobbyStartTests : IDisposable
         UIManager.instance.list_Promotion.Add(new());
         var reply = Reply;
         reply.findingChurrosEvent = new() { rmnTime = -1, rank = 2 };
-        server.Reply("lounge", reply);
+        Server.Reply("lounge", reply);
         Enter();
         Host.Until(() => shown.Count > 0);
         using var other = PopupManager.instance.Guard.Take();
@@ -114,8 +99,8 @@ public sealed class LobbyStartTests : IDisposable
     {
         var reply = Reply;
         reply.maxStageClear = true;
-        server.Reply("lounge", reply);
-        server.Reply("stagelist", new ToC_stagelist
+        Server.Reply("lounge", reply);
+        Server.Reply("stagelist", new ToC_stagelist
         {
             stageList = [new() { stage = 3, star = 2, decoFlag = true }, new() { stage = 1, star = 3, decoFlag = true }, new() { stage = 2, star = 3, decoFlag = true }],
             isClearMaxStage = true,
@@ -133,7 +118,7 @@ public sealed class LobbyStartTests : IDisposable
     {
         var reply = Reply;
         reply.propUpEvent = new() { rmnTime = 5 };
-        server.Reply("lounge", reply);
+        Server.Reply("lounge", reply);
         Enter();
         Open();
         var badge = EpisodeManager.Find<GachaEventBadge>()!;
@@ -141,7 +126,7 @@ public sealed class LobbyStartTests : IDisposable
 
         reply.propUpEvent = new() { rmnTime = 0 };
         reply.specialGachaEvent = new() { rmnTime = 20 };
-        server.Reply("lounge", reply);
+        Server.Reply("lounge", reply);
         EpisodeManager.Find<PanelEpisode>()!.Init(0, bridge: true);
         Open();
         Host.Advance(10);

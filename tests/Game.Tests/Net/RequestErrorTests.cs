@@ -16,6 +16,7 @@ public sealed class RequestErrorTests : IDisposable
     {
         GameClient.Start(host.World, server.Address, scene: null);
         ZNBuildHelper.serverUrl = server.Address;
+        server.Accept("heartbeat", "quest", "exception");
         foreach (var scene in new[] { "Title", "Episode", "Azit" })
             host.World.Scenes.Add(scene, () => new SceneObject(scene));
     }

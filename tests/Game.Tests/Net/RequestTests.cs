@@ -14,6 +14,7 @@ public sealed class RequestTests : IDisposable
     {
         GameClient.Start(host.World, server.Address, scene: null);
         ZNBuildHelper.serverUrl = server.Address;
+        server.Accept("heartbeat", "quest", "stageinfo", "sestart", "changelanguage", "exception");
     }
 
     static NetworkManager Network => NetworkManager.instance;

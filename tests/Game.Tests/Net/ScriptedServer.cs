@@ -6,7 +6,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>A server that answers as the test says, and keeps what it was asked.</summary>
+/// <summary>A server that answers as the test says, refuses everything else, and keeps what it was asked.</summary>
 sealed class ScriptedServer : IDisposable
 {
     readonly HttpListener listener = new();
@@ -29,6 +29,13 @@ sealed class ScriptedServer : IDisposable
     public ConcurrentQueue<Received> Requests { get; } = [];
 
     public Received Last => Requests.Last();
+
+    /// <summary>Answers these operations with replies that tell nothing.</summary>
+    public void Accept(params string[] operations)
+    {
+        foreach (var operation in operations)
+            Reply(operation, "{\"data\":{}}");
+    }
 
     /// <summary>Answers an operation with this reply.</summary>
     public void Reply(string operation, ToC_Base reply, string? cookie = null) =>
@@ -64,7 +71,8 @@ sealed class ScriptedServer : IDisposable
             var operation = context.Request.Url!.Segments[^1];
             var received = new Received(operation, body.ToArray(), context.Request.Headers.AllKeys.ToDictionary(key => key!, key => context.Request.Headers[key]!));
             Requests.Enqueue(received);
-            var answer = answers.TryGetValue(operation, out var script) ? script(received) : new("{\"data\":{}}");
+            var answer = answers.TryGetValue(operation, out var script) ? script(received)
+                : new(Envelope("error", new ToC_Error { errCode = 30001, errMsg = $"The test has no answer to '{operation}'" }));
             if (answer.Cookie != null)
                 context.Response.Headers["Set-Cookie"] = answer.Cookie;
             context.Response.StatusCode = answer.Status;

@@ -6,31 +6,20 @@ using Zuno.Puzzle;
 namespace Zuno.Game.Tests;
 
 /// <summary>The popup before a stage: who plays, what it costs, what is taken along.</summary>
-public sealed class StartPopupTests : IDisposable
+public sealed class StartPopupTests : ScriptedGame
 {
     static readonly string[] team = ["C_QJ02_004", "C_QZ03_006", "C_QW01_003"];
 
-    readonly OpenGame game = new();
-    readonly ScriptedServer server = new();
 
     public StartPopupTests()
     {
-        ZNBuildHelper.serverUrl = server.Address;
-        (User.userID, User.userMaxStage, User.userHeart, User.packetUpdTime) = (7, 19, 1, Host.World.Time.UnixNow);
+        (User.userMaxStage, User.userHeart, User.packetUpdTime) = (19, 1, Host.World.Time.UnixNow);
         (UIManager.instance.maxStageInEpisode, User.userHeartCoolTime) = (17, 600);
         for (var i = 0; i < team.Length; i++)
             TeamSlots.Set(i + 1, team[i]);
     }
 
     static UserData User => GlobalDataManager.UserData;
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose()
-    {
-        server.Dispose();
-        game.Dispose();
-    }
 
     [Theory]
     [InlineData(4, 9, 0, 0, INGAME_EVENT_TYPE.NONE, true)]
@@ -90,10 +79,10 @@ public sealed class StartPopupTests : IDisposable
         Host.Press("Booster2");
         Assert.Contains("Swap", Host.Text("TXT_Booster"));
         Host.Press("Booster2");
-        server.Reply("stagestart", new ToC_stagestart { boosters = [new() { itemCode = "BS_SWAP", itemAmount = 1 }] });
+        Server.Reply("stagestart", new ToC_stagestart { boosters = [new() { itemCode = "BS_SWAP", itemAmount = 1 }] });
         Host.Press("BTN_Start");
-        Host.Until(() => server.Requests.Any(static request => request.Operation == "stagestart"));
-        var sent = JsonNode.Parse(server.Requests.Last(static request => request.Operation == "stagestart").Text)!["data"]!["boosters"]!.AsArray();
+        Host.Until(() => Server.Requests.Any(static request => request.Operation == "stagestart"));
+        var sent = JsonNode.Parse(Server.Requests.Last(static request => request.Operation == "stagestart").Text)!["data"]!["boosters"]!.AsArray();
         Assert.Equal(["BS_ADDTURN 1", "BS_DBLBLOCK 0", "BS_SWAP 1"], sent.Select(static booster => $"{booster!["itemCode"]} {booster["itemAmount"]}"));
         Host.Until(() => UIManager.instance.list_Item[0].itemAmount == 1);
     }
@@ -119,8 +108,8 @@ public sealed class StartPopupTests : IDisposable
         Open(new() { stage = 20, heartInGiftbox = 1 });
         Host.Press("BTN_Start");
         Host.Press("BTN_OK");
-        Host.Until(() => !server.Requests.IsEmpty);
-        Assert.Contains("\"useGiftHeart\":1", server.Requests.First().Text);
+        Host.Until(() => !Server.Requests.IsEmpty);
+        Assert.Contains("\"useGiftHeart\":1", Server.Requests.First().Text);
     }
 
     [Fact]

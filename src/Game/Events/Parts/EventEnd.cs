@@ -8,12 +8,10 @@ public static class EventEnd
     public static void Tell(string key = "ERROR_EVENT_END")
     {
         PopupManager.instance.closeAllPopup();
-        var message = PopupManager.instance.Open<PopupSystem>()!;
-        message.Init(okCallback: static _ =>
+        Message.Tell(static () =>
         {
             if (SceneManager.instance.GetRunningSceneName() != "Episode")
                 SceneManager.instance.ChangeScene("Episode");
-        });
-        message.SetSystemText(key);
+        }, key);
     }
 }

@@ -9,8 +9,6 @@ namespace Zuno.Game;
 /// <c>onPopupOpen(argument)</c> and <c>onPopupClose(byBackKey)</c> are called on it, if it has them.</summary>
 public abstract class Popup : Component
 {
-    readonly List<InputGuard.Hold> holds = [];
-
     /// <summary>The usual handler of the close button.</summary>
     public virtual void Clicked_Close() => Close();
 
@@ -26,26 +24,13 @@ public abstract class Popup : Component
     }
 
     /// <summary>Keeps touches from everything but the front panel.</summary>
-    protected InputGuard.Hold HoldFrontGuard() => Keep(PopupManager.instance.FrontGuard);
+    protected InputGuard.Hold HoldFrontGuard() => Holding.HoldFrontGuard(this);
 
-    protected InputGuard.Hold HoldBackKey() => Keep(PopupManager.instance.EscapeLock);
+    protected InputGuard.Hold HoldBackKey() => Holding.HoldBackKey(this);
 
+    /// <summary>Sends a request that belongs to the running scene.</summary>
     /// <param name="callback">Gets the reply, after the user's state took over what it tells.</param>
     /// <param name="onFailure">Runs once instead, when no reply can come any more.</param>
     protected static void Send<TReply>(ToS_Base request, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
-        NetworkManager.instance.sendPacket(request, callback, onFailure);
-
-    protected override void OnHidden()
-    {
-        foreach (var hold in holds)
-            hold.Dispose();
-        holds.Clear();
-    }
-
-    InputGuard.Hold Keep(InputGuard guard)
-    {
-        var hold = guard.Take();
-        holds.Add(hold);
-        return hold;
-    }
+        Asking.AskInScene(request, callback, onFailure);
 }

@@ -91,12 +91,12 @@ public sealed class SceneManager : Singleton<SceneManager>
     }
 
     /// <summary>For a scene whose request failed: leads elsewhere once the player has read why, unless the scene shows already.</summary>
-    public void LeaveUnopened(string sceneName) => StartRoutine(LeaveUnopenedCor(sceneName));
+    public void LeaveUnopened(string sceneName) => StartRoutine(LeaveUnopenedCor(World.Scenes.Root, sceneName));
 
-    IEnumerator<Wait> LeaveUnopenedCor(string sceneName)
+    IEnumerator<Wait> LeaveUnopenedCor(SceneObject? unopened, string sceneName)
     {
         yield return Wait.Until(static () => !Message.IsOpen);
-        if (PopupManager.instance.loading != null && !b_SceneLoading)
+        if (World.Scenes.Root == unopened && PopupManager.instance.loading != null && !b_SceneLoading)
             ChangeScene(sceneName);
     }
 

@@ -192,8 +192,14 @@ public sealed class PopupSystem : Popup, IBackKey
 
     public void Clicked_Gacha() => Close(static () => PopupGacha.Open());
 
-    bool IBackKey.ClosesByBackKey() =>
-        type is not (SYSTEMPOPUP_TYPE.SYSTEM_OK or SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN or SYSTEMPOPUP_TYPE.WARNING);
+    bool IBackKey.ClosesByBackKey()
+    {
+        if (type is SYSTEMPOPUP_TYPE.SYSTEM_OK or SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN or SYSTEMPOPUP_TYPE.WARNING)
+            return false;
+        // The back key is an answer.
+        onUnanswered = null;
+        return true;
+    }
 
     void IBackKey.ClosedByBackKey() => onClickedClose?.Invoke(Object);
 
@@ -207,11 +213,7 @@ public sealed class PopupSystem : Popup, IBackKey
         Close(raise);
     }
 
-    protected override void OnHidden()
-    {
-        base.OnHidden();
-        EndUnanswered();
-    }
+    protected override void OnHidden() => EndUnanswered();
 
     void EndUnanswered()
     {
