@@ -26,7 +26,7 @@ public static class LimitBreakOffer
         var cost = MasterData.instance.GetCharGradeData(character.tierNo)?.GetBreakCost(character.breakCount + 1) ?? 0;
         if (!Purse.Has("COIN", cost))
             return;
-        NetworkManager.instance.sendPacket<ToC_limitbreakwithcoin>(new ToS_limitbreakwithcoin { charCode = character.charCode }, reply =>
+        Asking.AskInScene<ToC_limitbreakwithcoin>(new ToS_limitbreakwithcoin { charCode = character.charCode }, reply =>
         {
             if (reply.myBuddy is { } grown)
                 broken(grown);

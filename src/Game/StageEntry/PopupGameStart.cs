@@ -116,8 +116,13 @@ public class PopupGameStart : GameStartBase
 
     public void Clicked_Start()
     {
-        if (b_Clicked || team.Front == null)
-            return;
+        if (!b_Clicked && team.Front != null)
+            Pay();
+    }
+
+    /// <summary>Starts the stage when its price can be paid, and offers what is missing otherwise. Here it costs a heart.</summary>
+    protected virtual void Pay()
+    {
         if (EntryPrice.CanPay)
             StartPacket(isUseGiftHeart: false);
         else if (Lobby.isHeartInGiftbox)

@@ -86,6 +86,22 @@ public sealed class RequestErrorTests : IDisposable
     }
 
     [Fact]
+    public void ASceneThatCannotOpenLeadsToAnother()
+    {
+        server.Refuse("quest", 30001, "closed");
+        SceneManager.instance.ChangeScene("Azit");
+        host.Step(3);
+        var screen = host.World.Scenes.Root!.Add<HeldLocks>();
+        screen.HoldFrontGuard();
+        screen.AskToOpen<ToC_quest>(new ToS_quest(), Hear);
+        host.Step(3);
+        Assert.Equal("Azit", host.World.Scenes.Active);
+        host.Press("BTN_OK");
+        host.Step(4);
+        Assert.Equal(("Episode", false), (host.World.Scenes.Active, PopupManager.instance.FrontGuard.Up));
+    }
+
+    [Fact]
     public void AReplyToASenderWhoHasGoneReachesNobody()
     {
         var popup = PopupManager.instance.Open<PopupError>();

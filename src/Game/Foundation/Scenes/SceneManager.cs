@@ -91,7 +91,12 @@ public sealed class SceneManager : Singleton<SceneManager>
     }
 
     /// <summary>For a scene whose request failed: leads elsewhere once the player has read why, unless the scene shows already.</summary>
-    public void LeaveUnopened(string sceneName) => StartRoutine(LeaveUnopenedCor(World.Scenes.Root, sceneName));
+    public void LeaveUnopened(string sceneName)
+    {
+        // Whatever the scene held while it opened must not keep the player from the message.
+        PopupManager.instance.FrontGuard.Clear();
+        StartRoutine(LeaveUnopenedCor(World.Scenes.Root, sceneName));
+    }
 
     IEnumerator<Wait> LeaveUnopenedCor(SceneObject? unopened, string sceneName)
     {

@@ -55,7 +55,7 @@ public sealed class PanelUIBottom : Component
     }
 
     /// <summary>Goes to the first stage that still has stars or a decoration to give.</summary>
-    public void Clicked_StageSelect() => NetworkManager.instance.sendPacket<ToC_stagelist>(new ToS_stagelist(), reply =>
+    public void Clicked_StageSelect() => this.Ask<ToC_stagelist>(new ToS_stagelist(), reply =>
     {
         if (Unfinished(reply) is { } row)
             GameStart.Open(row.stage - 1, isDecoFlag: true);
