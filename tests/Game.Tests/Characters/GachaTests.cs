@@ -7,14 +7,8 @@ namespace Zuno.Game.Tests;
 /// <summary>The gacha as a player uses it, on the real server.</summary>
 public sealed class GachaTests : IDisposable
 {
-    readonly PlayedGame game = new();
+    readonly PlayedGame game = PlayedGame.InLobby();
     int closed;
-
-    public GachaTests()
-    {
-        game.GoTo("Episode");
-        Host.Until(static () => UIManager.instance.isEndLoungePacket);
-    }
 
     static UserData User => GlobalDataManager.UserData;
 

@@ -7,13 +7,7 @@ namespace Zuno.Game.Tests;
 /// <summary>From the map into a stage, on a real server.</summary>
 public sealed class StageEntryTests : IDisposable
 {
-    readonly PlayedGame game = new();
-
-    public StageEntryTests()
-    {
-        game.GoTo("Episode");
-        Host.Until(() => UIManager.instance.isEndLoungePacket);
-    }
+    readonly PlayedGame game = PlayedGame.InLobby();
 
     HeadlessHost Host => game.Host;
 
@@ -48,8 +42,7 @@ public sealed class StageEntryTests : IDisposable
     {
         Clear(1);
         Clear(2);
-        game.GoTo("Episode");
-        Host.Until(() => UIManager.instance.isEndLoungePacket);
+        game.EnterLobby();
         var closed = 0;
         PopupGameStart.sendStagePopup(1, 0, closeCallback: () => closed++);
         Host.Until(() => Host.Shows("PopupGameStart"));
