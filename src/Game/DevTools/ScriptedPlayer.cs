@@ -161,6 +161,9 @@ public sealed class ScriptedPlayer : Component
             case "message":
                 MessageTrial.Open(what);
                 break;
+            case "welcome":
+                PopupGacha.Welcome(new() { charCode = what, tierNo = MasterData.instance.GetCharInfoData(what)?.tier ?? throw new ArgumentException("there is no such character"), level = 1 });
+                break;
             case "team":
                 TeamTrial.Open(what);
                 break;

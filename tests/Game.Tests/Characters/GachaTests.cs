@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Server;
@@ -67,6 +68,8 @@ public sealed class GachaTests : IDisposable
         PopupGacha.Welcome(new() { charCode = "C_QW02_004", tierNo = 2, level = 1 }, () => closed++);
         var gacha = Host.Find<PopupGacha>();
         Assert.Equal(capsule, gacha.aniType);
+        Host.Until(() => Host.Shows("BTN_Skip"));
+        Host.Press(Vector2.Zero);
         Host.Until(() => Host.Shows("BTN_Next"));
         Assert.Equal([$"{tier}Star_anima"], gacha.ani_Result.obj_ResultStar.Children.Where(static ground => ground.Active).Select(static ground => ground.Name));
         Assert.Equal("1 / 2", gacha.obj_ResultBtn.txt_NextCnt.Printed);

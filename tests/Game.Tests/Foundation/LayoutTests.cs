@@ -20,6 +20,8 @@ public class LayoutTests(ITestOutputHelper output)
     [
         ("popup/PopupGameStart", "TXT_Mission", "^POP_INGAMEGOAL_STR_"),
         ("popup/PopupGameStart", "TXT_Booster", "^BS_[A-Z]+_DESC$"),
+        ("popup/PopupGacha", "TXT_Skill", "^(PLAY|START|CLEAR|ATTENDANCE|TB)_.*_DESC$"),
+        ("popup/PopupGacha", "TXT_SkillAfter", "^(PLAY|START|CLEAR|ATTENDANCE|TB)_.*_DESC$"),
         ("popup/PopupLoading", "Text", "^TIP_(COMMON|CHARACTER|INGAME)_"),
         ("ingame/MissionPopup", "TXT_Desc", "^POP_INTOGAME_STR_[A-Z_]+$"),
         ("ingame/BottomItemTipUI", "TXT_Name", "^IT_[A-Z]+_NM$"),

@@ -53,7 +53,7 @@ public sealed class PopupGacha : Popup, IBackKey
     public static void Welcome(CharacterData friend, Action? closed = null)
     {
         var gacha = Enter(closed);
-        gacha.list_GachaChaData.Add(friend);
+        gacha.Add([friend]);
         gacha.b_GiftBoxReward = true;
         if (gacha.aniType == GachaAnimationType.IDLE)
             gacha.Show(gacha.OpenCapsule(gacha.ani_Idle.Object));
@@ -166,10 +166,15 @@ public sealed class PopupGacha : Popup, IBackKey
     void Reveal(List<CharacterData> friends)
     {
         Forget();
+        Add(friends);
+        Show(friends.Count == 0 ? WaitForPlayer() : Draw());
+    }
+
+    void Add(List<CharacterData> friends)
+    {
         list_GachaChaData.AddRange(friends);
         if (friends.Exists(static friend => friend.newFlag == 1))
             EpisodeManager.SetCharacterBadge(true);
-        Show(friends.Count == 0 ? WaitForPlayer() : Draw());
     }
 
     /// <summary>Begins these steps in the place of those that are under way.</summary>

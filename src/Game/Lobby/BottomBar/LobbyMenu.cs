@@ -68,6 +68,8 @@ public sealed class LobbyMenu : Component
         ground.Active = badges.Object.Children.Any(static button => button.Active);
     }
 
+    protected override void OnStarted() => PopupManager.instance.Prepare<PopupGacha>();
+
     void GoToCharacters(ref bool tab)
     {
         tab = true;
