@@ -21,6 +21,24 @@ public class StageEndTests
         Assert.Single(play.Replies.OfType<ToC_stageresult>());
     }
 
+    /// <summary>The first two guided stages are won one after the other, without a screen between them.</summary>
+    [Fact]
+    public void AGuidedStageLeadsIntoTheNext()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        GlobalDataManager.tutorialPlayKey = "TUTO_PLAY_01";
+        (GlobalDataManager.UserData.userMaxStage, GlobalDataManager.UserData.userCurStage) = (0, 0);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        Assert.Equal(("Episode1", 2), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex));
+        GlobalDataManager.tutorialPlayKey = "TUTO_PLAY_02";
+        play.Stage.statistics.MissionGoalCount = 1;
+        for (var i = 0; i < 20 && !play.Stage.finish.IsWon; i++)
+            play.Draw();
+        Assert.True(play.Stage.finish.IsWon);
+    }
+
     [Fact]
     public void AWonStageIsPlayedAgain()
     {

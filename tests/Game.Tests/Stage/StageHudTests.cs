@@ -23,6 +23,19 @@ public class StageHudTests
         Assert.True(play.Host.Shows("PauseUI"));
     }
 
+    /// <summary>A cascade that wins behind the pause screen waits with the bonus.</summary>
+    [Fact]
+    public void AWinBehindThePauseScreenIsSeen()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        play.Draw();
+        GameManager.instance!.setPause(true);
+        play.Host.Advance(20);
+        Assert.Equal((true, false), (play.Stage.finish.IsWon, play.Stage.finish.IsPaid));
+        play.Press("BTN_Continue");
+        play.Host.Until(() => play.Stage.finish.IsPaid);
+    }
+
     [Fact]
     public void WhoGivesUpReportsItOnceAlsoAfterAFailure()
     {
