@@ -5,6 +5,9 @@ namespace Zuno.Game;
 /// <summary>A request that got no usable reply, and what its sender still waits for.</summary>
 public sealed class FailedRequest
 {
+    /// <summary>The server's code for trouble of its own, such as a full disk.</summary>
+    public const int ServerTrouble = 29004;
+
     readonly Action<ToC_Base>? callback;
     Action? onFailure;
 
@@ -28,6 +31,9 @@ public sealed class FailedRequest
 
     /// <summary>What the server said; null for other reasons, and when that can't be read.</summary>
     public ToC_Error? Error { get; }
+
+    /// <summary>The line broke, or the server had trouble of its own: the same request may well succeed in a moment.</summary>
+    public bool IsPassing => Reason == NetworkManager.ErrorReason.wwwError || Error?.errCode == ServerTrouble;
 
     /// <summary>What went wrong, for logs.</summary>
     public string Text { get; }

@@ -168,7 +168,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     void Fail(FailedRequest failed)
     {
         // How a play ended is told once more before the player hears of the trouble.
-        if (failed is { Attempt: 1, Reason: ErrorReason.wwwError, Request: ToS_stageresult or ToS_teambattleend })
+        if (failed is { Attempt: 1, IsPassing: true, Request: ToS_stageresult or ToS_teambattleend })
         {
             failed.Retry();
             return;

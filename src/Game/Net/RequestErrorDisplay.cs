@@ -47,6 +47,9 @@ static class RequestErrorDisplay
             case NetworkManager.ErrorReason.wwwError when failed.Attempt < Attempts:
                 OfferRetry(failed, -4);
                 break;
+            case NetworkManager.ErrorReason.serverError when failed is { IsPassing: true, Request: ToS_UBase, Attempt: < Attempts }:
+                OfferRetry(failed, FailedRequest.ServerTrouble, failed.Error!.errMsg);
+                break;
             case NetworkManager.ErrorReason.packetParsingError:
                 Show(TextOf(NetworkError, -3), BackToTitle);
                 break;
@@ -69,7 +72,7 @@ static class RequestErrorDisplay
     {
         var row = rows.GetValueOrDefault(error.errCode) ?? new();
         row.First?.Invoke(error);
-        if (error.errCode == 29004 && request is ToS_zunoendpoint)
+        if (error.errCode == FailedRequest.ServerTrouble && request is ToS_zunoendpoint)
             NetworkManager.instance.sendErrorLogForEndPoint();
         if (row.Instead != null)
         {
@@ -81,7 +84,7 @@ static class RequestErrorDisplay
     }
 
     /// <summary>One answer counts for all requests that the line stopped meanwhile.</summary>
-    static void OfferRetry(FailedRequest failed, int code)
+    static void OfferRetry(FailedRequest failed, int code, string key = NetworkError)
     {
         failed.Offered = true;
         var stopped = World.Current.State<StoppedRequests>();
@@ -91,7 +94,7 @@ static class RequestErrorDisplay
         Message.Show(popup =>
         {
             popup.Init(okCallback: _ => stopped.Take().ForEach(static request => request.Retry()));
-            popup.IgnoreSetSystemText(TextOf(NetworkError, code));
+            popup.IgnoreSetSystemText(TextOf(key, code));
         }, unanswered: () => stopped.Take().ForEach(static request => request.GiveUp()), outlivesScene: true);
     }
 
