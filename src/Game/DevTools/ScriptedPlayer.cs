@@ -164,6 +164,9 @@ public sealed class ScriptedPlayer : Component
             case "welcome":
                 PopupGacha.Welcome(new() { charCode = what, tierNo = MasterData.instance.GetCharInfoData(what)?.tier ?? throw new ArgumentException("there is no such character"), level = 1 });
                 break;
+            case "rewards":
+                RewardTrial.Open($"{what} {more}");
+                break;
             case "team":
                 TeamTrial.Open(what);
                 break;

@@ -46,23 +46,30 @@ public static class MassMessages
         {
             var message = Queue[0];
             Queue.RemoveAt(0);
-            var read = false;
-            if (message.rewards is { Count: > 0 })
-                RewardMessages.Show(message, () => read = true);
-            else
-                ShowText(message, () => read = true);
+            var read = message.rewards is { Count: > 0 } ? ShowRewards(message) : ShowText(message);
             if (message.msgKey == NormalQuest)
                 LobbyScreens.Current.StartTutorial();
-            yield return Wait.Until(() => read);
+            yield return read;
         }
     }
 
-    static void ShowText(MassMessage message, Action read)
+    static Wait ShowRewards(MassMessage message)
     {
+        var isKey = message.msgType == TextKey;
+        var decoration = message.rewards is [{ rewardType: "DECO_ITEM" } single] ? RoomVisit.To(single.rewardCode) : null;
+        PopupManager.instance.Open<PopupCommonReward>()
+            .Init(isKey ? message.msgKey : message.msgInput, message.msgParam, isKey, message.rewards, forceHideGiftBox: true, onDecoGo: decoration);
+        return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null);
+    }
+
+    static Wait ShowText(MassMessage message)
+    {
+        var isRead = false;
         if (message.msgType == TextKey)
-            Message.Tell(read, message.msgKey, message.msgParam);
+            Message.Tell(() => isRead = true, message.msgKey, message.msgParam);
         else
-            Message.TellText(message.msgInput, read);
+            Message.TellText(message.msgInput, () => isRead = true);
+        return Wait.Until(() => isRead);
     }
 
     static void Add(string key, List<EventReward>? rewards, object? argument = null)

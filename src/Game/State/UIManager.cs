@@ -93,8 +93,6 @@ public sealed class UIManager : Singleton<UIManager>
     public List<int> list_Banner = [], list_BannerDetail = [];
     public int gachaBanner = -1;
     public List<EventReward> znPassMissionRewardList = [];
-    /// <summary>Set by the reward popup: shows finished pass missions.</summary>
-    public Action<List<EventReward>>? ShowZnPassMissionReward;
 
     readonly Dictionary<string, bool> badgeFlags = [];
 
@@ -196,12 +194,12 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>Pass missions finished during a play are shown once the player is back and nothing else wants to be seen.</summary>
     protected override void OnFrame()
     {
-        if (znPassMissionRewardList.Count == 0 || ShowZnPassMissionReward == null || World.Scenes.Active is "Ingame" or "Snake"
+        if (znPassMissionRewardList.Count == 0 || World.Scenes.Active is "Ingame" or "Snake"
             || PopupManager.instance is not { OpenPopups.Count: 0, panelUITop: not null } || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
             return;
         var rewards = znPassMissionRewardList;
         znPassMissionRewardList = [];
-        ShowZnPassMissionReward(rewards);
+        PopupManager.instance.Open<PopupCommonReward>().Init("ZNPASS_MISSION_ACHIEVE", null, true, rewards, forceHideGiftBox: true);
     }
 
     static IEnumerator<Wait> Later(float delay, Action? callback)

@@ -23,7 +23,7 @@ public sealed class LobbyStartTests : ScriptedGame
     [Fact]
     public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
     {
-        foreach (var popup in new[] { "PopupCommonReward", "PopupAttendance", "PopupNotice" })
+        foreach (var popup in new[] { "PopupAttendance", "PopupNotice" })
             Register(popup);
         Register("EV_AZIT", leaves: true);
         Register("EV_CHEERUP", leaves: true);
@@ -42,10 +42,16 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Until(() => Host.Shows("PopupSystem"));
         Assert.Contains("Hello {0}", Host.Text("PopupSystem"));
         Host.Press("BTN_OK");
+        foreach (var title in new[] { "QUEST DONE!", "HIDEOUT RANKING", "RUBY 12" })
+        {
+            Host.Until(() => Host.Shows("PopupCommonReward"));
+            Host.Advance(0.5f);
+            Assert.Contains(title, Host.Text("OBJ_Title"));
+            Host.Press("BTN_OK");
+        }
         Open();
         Assert.Equal(
             [
-                "PopupCommonReward Q_NORMAL_RWD_TITLE", "PopupCommonReward AZ_RANK_RWD_TITLE", "PopupCommonReward CU_POP_LEAGUE_RWD_TITLE RUBY 12",
                 "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "EV_AZIT",
             ], shown);
 
@@ -180,8 +186,6 @@ public sealed class LobbyStartTests : ScriptedGame
     {
         shown.Add(content switch
         {
-            MassMessage { msgParam: { } argument } message => $"{popup} {message.msgKey} {argument}",
-            MassMessage message => $"{popup} {message.msgKey}",
             int notice => $"{popup} {notice}",
             _ => popup,
         });

@@ -17,9 +17,6 @@ public sealed class StageDoors
 
     public Action<ToC_cheerupend, int>? ShowCheerUpResult { get; set; }
 
-    /// <summary>Shows a decoration won, with a way to its room.</summary>
-    public Action<EventReward>? ShowDecoration { get; set; }
-
     /// <summary>Explains something at its moment: "FAIL_OPEN", "SUCCESS_OPEN", "USE_IT_MINIHAM", "CU_FEVER" …
     /// False when there is nothing to explain; else the action runs when it is over.</summary>
     public Func<string, Action, bool> Explain { get; set; } = static (_, _) => false;

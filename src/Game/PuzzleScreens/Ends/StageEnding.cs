@@ -149,7 +149,8 @@ public sealed class StageEnding : Component, IStagePart
         clearUI.Show(outcome);
         StageDoors.Now.Explain("SUCCESS_OPEN", static () => { });
         if (outcome.Decoration is { } decoration)
-            StageDoors.Now.ShowDecoration?.Invoke(decoration);
+            PopupManager.instance.Open<PopupCommonReward>()
+                .Init("DECO_ITEM_GET_NEW", null, true, decoration, forceHideGiftBox: true, onDecoGo: RoomVisit.To(decoration.rewardCode));
     }
 
     void ShowTimedResult(ToC_Base reply)

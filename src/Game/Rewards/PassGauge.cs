@@ -1,0 +1,103 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>The level of the pass. It fills up with the points that the player got, through all levels that they reach.</summary>
+public sealed class PassGauge : Component
+{
+    const string FillSound = "game_EXP";
+    const int Steps = 100;
+    const float StepSeconds = 0.01f, FlightDelay = 0.7f, PulseScale = 1.5f, PulseSeconds = 0.25f;
+
+    public ProgressBar bar_Gauge;
+    public ZNLabel txt_Level, txt_Count;
+    public SceneObject obj_znPoint;
+
+    Dictionary<int, DBZnPassLevelData> levels = [];
+    int highest;
+
+    /// <param name="points">The pass holds them already.</param>
+    /// <param name="start">The place on the screen from which they fly here.</param>
+    /// <param name="levelReward">Runs at the end when a level has a reward to take.</param>
+    public void Show(EventReward points, Vector2 start, Action levelReward)
+    {
+        if (UIManager.instance.znPassEventData is not { } pass)
+            return;
+        this.Get<PositionTween>()!.Restart();
+        var row = MasterData.instance.znPassData.GetValueOrDefault(pass.znpassId);
+        levels = MasterData.instance.GetZnPassLevelData(row?.level_group ?? "");
+        highest = row?.max_lv ?? 0;
+
+        var (level, point) = Before(pass, points.rewardCount);
+        if (!ShowLevel(level, point))
+            return;
+        var topBar = PopupManager.instance.panelUITop;
+        topBar?.SetFlyingIconZnPointCount(points.rewardCount);
+        topBar?.ShowFlyingIconZnPoint(points.rewardType, start, obj_znPoint.WorldPosition, () =>
+        {
+            if (this.Alive() && Object.ActiveInHierarchy)
+                StartRoutine(CorSetZnPointGauge(level, point, points.rewardCount, levelReward));
+        }, FlightDelay);
+    }
+
+    protected override void OnHidden() => SoundManager.peekInstance?.StopSound(FillSound);
+
+    /// <summary>Level and points as they were without these points.</summary>
+    (int Level, int Point) Before(ZnPassEvent pass, int plusPoint)
+    {
+        var (level, point) = (pass.znpassLevel, pass.znpassPoint - plusPoint);
+        while (point < 0 && levels.TryGetValue(level - 1, out var below))
+        {
+            level--;
+            point += below.needpt;
+        }
+        return (level, Math.Max(0, point));
+    }
+
+    IEnumerator<Wait> CorSetZnPointGauge(int passLv, float passPoint, int plusPoint, Action levelReward)
+    {
+        var target = passPoint + plusPoint;
+        var step = target / Steps;
+        SoundManager.instance.PlaySound(FillSound, repeat: true);
+        while (true)
+        {
+            if (levels.TryGetValue(passLv, out var row) && passPoint >= row.needpt)
+            {
+                passLv++;
+                passPoint -= row.needpt;
+                target -= row.needpt;
+                txt_Level.Object.Scale = new(PulseScale);
+                txt_Level.Object.ScaleTo(1, PulseSeconds);
+            }
+            if (!ShowLevel(passLv, passPoint) || passPoint >= target)
+                break;
+            passPoint += step;
+            yield return Wait.Seconds(StepSeconds);
+            yield return Wait.EndOfFrame;
+        }
+        SoundManager.instance.StopSound(FillSound);
+        if (UIManager.instance.znPassEventData is not { levelReward: true } pass)
+            yield break;
+        pass.levelReward = false;
+        levelReward();
+    }
+
+    /// <returns>False when all levels are done.</returns>
+    bool ShowLevel(int level, float point)
+    {
+        if (level > highest || !levels.TryGetValue(level, out var row) || row.needpt <= 0)
+        {
+            txt_Level.SetKey("BUDDY_LEVEL_MAX2");
+            txt_Count.SetKey("COM_COMPLETE");
+            bar_Gauge.Value = 1;
+            return false;
+        }
+        txt_Level.SetLiteral($"Lv.{level}");
+        txt_Count.SetLiteral($"{(int)point}/{row.needpt}");
+        bar_Gauge.Value = point / row.needpt;
+        return true;
+    }
+}

@@ -1,0 +1,163 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Shows what the player got. Its button tells where that is: "OK" when it was booked at once, "OPEN MAIL" when it waits in the mailbox.
+/// <code>PopupManager.instance.Open&lt;PopupCommonReward&gt;().Init("AG_NM", null, true, rewards, forceHideGiftBox: true);</code>
+/// While it shows something, further rewards wait until it has closed.</summary>
+public sealed class PopupCommonReward : Popup
+{
+    const float FlightDelay = 0.7f;
+
+    public SceneObject obj_Title, obj_BtnOk, obj_BtnGiftbox, obj_BtnDeco;
+    public List<ZNLabel> txt_Titles;
+    public ZNLabel txt_SubTitle;
+    public List<RewardSlot> list_Items;
+    public PassGauge obj_znPointGauge;
+    public Animator m_boxAnim;
+    public SceneObject m_boxObj;
+
+    readonly Queue<Action> waiting = [];
+    Action? onOkay, onGiftBox, onDecoGo;
+    bool isShowing, m_isGetFizzoGun, m_isFromChurros, m_isGiftBoxUiTopClose;
+
+    public void Init(string title, object? param, bool usingStringData, EventReward reward, Action? onOkay = null, Action? onGiftBox = null,
+        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isGiftBoxUiTopClose = false, bool isSkipAnim = false) =>
+        Init(title, param, usingStringData, [reward], onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isGiftBoxUiTopClose, isSkipAnim);
+
+    /// <param name="param">What the title names, if anything.</param>
+    /// <param name="usingStringData">The title is a key of the string table.</param>
+    /// <param name="onOkay">Runs when OK is pressed, before the popup closes; the other actions likewise.</param>
+    /// <param name="forceHideGiftBox">The rewards were booked at once, so that OK is the only way on.</param>
+    /// <param name="isFromChurros">The lobby goes on with its popups after the mailbox.</param>
+    /// <param name="onDecoGo">Leads a single decoration to its room, see <see cref="RoomVisit"/>. Without it, OK shows.</param>
+    /// <param name="isGiftBoxUiTopClose">Hides the top bar after the mailbox.</param>
+    /// <param name="isSkipAnim">The rewards were unpacked before: no present opens.</param>
+    public void Init(string title, object? param, bool usingStringData, List<EventReward>? rewards, Action? onOkay = null, Action? onGiftBox = null,
+        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isGiftBoxUiTopClose = false, bool isSkipAnim = false)
+    {
+        if (isShowing)
+        {
+            waiting.Enqueue(() => Init(title, param, usingStringData, rewards, onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isGiftBoxUiTopClose, isSkipAnim));
+            return;
+        }
+        if (rewards == null)
+        {
+            Close();
+            return;
+        }
+        isShowing = true;
+        (this.onOkay, this.onGiftBox, this.onDecoGo) = (onOkay, onGiftBox, onDecoGo);
+        (m_isFromChurros, m_isGiftBoxUiTopClose) = (isFromChurros, isGiftBoxUiTopClose);
+        m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
+        HoldBackKey();
+        SoundManager.instance.PlaySound(isSkipAnim ? "fanfare_item_reward" : "popup_gift_box");
+
+        SetTitle(title, param, usingStringData);
+        SetButtons(rewards is [var single] ? single : null, forceHideGiftBox);
+        SetLayout(rewards);
+    }
+
+    public void onOkayBtn()
+    {
+        onOkay?.Invoke();
+        if (m_isGetFizzoGun && EpisodeManager.Find<PanelEpisode>() != null)
+            BubbleBlasterEvent.FlyWonGuns(GameEvents.Current.Find("EV_FIZZOGUN1")!, new());
+        Close();
+    }
+
+    public void onGiftBoxBtn()
+    {
+        onGiftBox?.Invoke();
+        Close();
+        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, isUiTopClose: m_isGiftBoxUiTopClose);
+    }
+
+    public void onDecoGoBtn()
+    {
+        onDecoGo?.Invoke();
+        Close();
+    }
+
+    protected override void OnHidden()
+    {
+        base.OnHidden();
+        if (!isShowing)
+            return;
+        isShowing = false;
+        if (waiting.Count > 0)
+            UIManager.instance.DelayOperation(0, ShowNext);
+    }
+
+    void ShowNext()
+    {
+        if (!this.Alive() || !waiting.TryDequeue(out var next))
+            return;
+        PopupManager.instance.Open<PopupCommonReward>();
+        next();
+    }
+
+    void SetTitle(string title, object? param, bool usingStringData)
+    {
+        foreach (var label in txt_Titles)
+        {
+            if (!usingStringData)
+                label.SetLiteral(param == null ? title : StringHelper.Format(title, param));
+            else if (param == null)
+                label.SetKey(title);
+            else
+                label.SetKey(title, param);
+        }
+    }
+
+    /// <summary>Some rewards are never mailed when they come alone.</summary>
+    void SetButtons(EventReward? single, bool forceHideGiftBox)
+    {
+        m_isGetFizzoGun = single?.rewardCode == "EV_FIZZOGUN";
+        obj_BtnDeco.Active = single?.rewardType == "DECO_ITEM" && onDecoGo != null;
+        var isBooked = forceHideGiftBox || m_isGetFizzoGun || single?.rewardType is "DECO_ITEM" or "ZNPOINT" or "HEART_FREE_APPLY";
+        obj_BtnOk.Active = isBooked && !obj_BtnDeco.Active;
+        obj_BtnGiftbox.Active = !isBooked;
+        txt_SubTitle.Object.Active = m_isGetFizzoGun || !isBooked;
+        txt_SubTitle.SetKey(m_isGetFizzoGun ? "ZG_EV_SPIN_DESC" : "COM_POP_RWD_DESC");
+    }
+
+    void SetLayout(List<EventReward> rewards)
+    {
+        var (spread, scale) = rewards.Count switch { <= 2 => (0, 1.3f), <= 6 => (35, 1f), _ => (65, 0.9f) };
+        obj_Title.Position = new(0, 258 + spread);
+        obj_BtnOk.Position = obj_BtnGiftbox.Position = obj_BtnDeco.Position = new(0, -66 - spread);
+        obj_znPointGauge.Object.Active = false;
+        for (var i = 0; i < list_Items.Count; i++)
+        {
+            var slot = list_Items[i];
+            slot.Object.Active = i < rewards.Count;
+            if (i >= rewards.Count)
+                continue;
+            slot.Object.Position = RewardRows.PlaceOf(i, rewards.Count);
+            slot.Show(rewards[i], scale);
+            Fly(rewards[i], slot.Object.WorldPosition);
+        }
+    }
+
+    /// <summary>Hearts that run already fly to the top bar, points of the pass to their gauge.</summary>
+    void Fly(EventReward reward, Vector2 start)
+    {
+        obj_znPointGauge.Object.Active = reward.rewardCode.Contains("ZNPOINT", StringComparison.Ordinal);
+        if (reward.rewardType == "HEART_FREE_APPLY")
+            PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, start, delay: FlightDelay);
+        else if (reward.rewardType == "ZNPOINT" && obj_znPointGauge.Object.Active)
+            obj_znPointGauge.Show(reward, start, GoToPass);
+    }
+
+    /// <summary>A level of the pass has its reward ready.</summary>
+    void GoToPass()
+    {
+        if (GameEvents.Current.Find("EV_ZNPASS")?.Enter is not { } enter)
+            return;
+        var guard = HoldFrontGuard();
+        enter(new(Opened: onOkayBtn, Failed: guard.Dispose));
+    }
+}

@@ -1,0 +1,22 @@
+using System.Globalization;
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The way from a new decoration to the room that it belongs to.</summary>
+public static class RoomVisit
+{
+    /// <summary>Goes there; null when the decoration has no room to go to.</summary>
+    public static Action? To(string decoCode)
+    {
+        if (MasterData.instance.GetRoomDecoData(decoCode) is not { } row || !World.Current.Scenes.Knows("Room"))
+            return null;
+        return () =>
+        {
+            GlobalDataManager.roomEditId = int.Parse(row.roomid, CultureInfo.InvariantCulture);
+            GlobalDataManager.roomBuyAreaId = int.Parse(row.areaid, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
+            GlobalDataManager.roomBuyDecoCode = decoCode;
+            SceneManager.instance.ChangeScene("Room");
+        };
+    }
+}
