@@ -26,6 +26,12 @@ public sealed class LocalServer : IDisposable
         kestrel = CreateKestrel();
         realm = new Realm(contentFolder, clock, seed);
         store = opening.GetAwaiter().GetResult();
+        realm.Notice = store.State switch
+        {
+            StoreState.TakenFromCopy => "NOTICE_SAVE_FROM_COPY",
+            StoreState.BegunAnew => "NOTICE_SAVE_LOST",
+            _ => "",
+        };
 
         var reports = new ErrorReports(dataFolder);
         var requests = new RequestHandler(store, realm, Faults, mistake =>

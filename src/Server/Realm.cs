@@ -23,6 +23,12 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
 
     public Calendar Calendar => calendar ??= new Calendar(ServerTables.eventCalendar);
 
+    /// <summary>The key of a text that every player reads once in the lobby of this run; empty when there is nothing to tell.</summary>
+    public string Notice { get; set; } = "";
+
+    /// <summary>Names this run of the server.</summary>
+    public string Run { get; } = Guid.NewGuid().ToString("N");
+
     /// <summary>Whoever logs in has everything, for developers.</summary>
     public bool EveryoneIsRich { get; set; }
 

@@ -58,9 +58,11 @@ public sealed class GameServer : IDisposable
         return client;
     }
 
-    public void Restart()
+    /// <param name="beforeStart">Gets the path of the database.</param>
+    public void Restart(Action<string>? beforeStart = null)
     {
         Server.Dispose();
+        beforeStart?.Invoke(Path.Combine(data, "server.db"));
         Server = Start();
     }
 
@@ -75,6 +77,9 @@ public sealed class GameServer : IDisposable
         data = copy;
         Server = Start();
     }
+
+    /// <summary>For a test that brought them about.</summary>
+    public void ForgiveMistakes() => mistakes.Clear();
 
     public void Dispose()
     {

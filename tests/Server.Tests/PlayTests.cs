@@ -19,14 +19,34 @@ public sealed class PlayTests : IDisposable
         var start = await client.Ask<ToC_stagestart>(new ToS_stagestart { episode = 1, stage = 1, charCode = lobby.curCharCode });
         Assert.Equal(5, start.heart);
         var end = await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, score = 3100, acqCoin = 40 });
-        Assert.Equal((2, 1, 1, 3140, 60), (end.star, end.nextStOpFlag, end.newDecoFlag, end.freeCoin, end.myBuddy!.exp));
+        Assert.Equal((2, 1, 0, 3140, 60), (end.star, end.nextStOpFlag, end.newDecoFlag, end.freeCoin, end.myBuddy!.exp));
         Assert.NotEqual(0, await client.Refusal(new ToS_stageresult { missionFlag = 1 }));
 
         game.Restart();
         var stages = await client.Ask<ToC_stagelist>(new ToS_stagelist());
         Assert.Equal([1, 2], stages.stageList!.Select(stage => stage.stage));
-        Assert.Equal((true, false, 3140), (stages.stageList![0].decoFlag, stages.isClearMaxStage, stages.freeCoin));
+        Assert.Equal((false, false, 3140), (stages.stageList![0].decoFlag, stages.isClearMaxStage, stages.freeCoin));
         Assert.Equal(client.UserId, (await game.LogIn(client.Mid)).UserId);
+    }
+
+    /// <summary>The third star brings the decoration, once. NIBBET's skill adds coins to a clear when it fires.</summary>
+    [Theory]
+    [InlineData("C_QY01_001", 0, 0)]
+    [InlineData("C_QF01_001", 0, 20)]
+    [InlineData("C_QF01_001", 1, 0)]
+    public async Task AClearBringsWhatItShows(string charCode, int skillFails, int skillCoins)
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "CHAR", charCode, 1);
+        int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
+        foreach (var (score, newDecoration, points) in new[] { (3999, 0, 0), (4000, 1, 100), (4000, 0, 100) })
+        {
+            await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = charCode });
+            var end = await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, score = score, skillFailCount = skillFails });
+            Assert.Equal((newDecoration, points, coins += 100 + skillCoins), (end.newDecoFlag, end.deco, end.freeCoin));
+            var row = (await client.Ask<ToC_stagelist>(new ToS_stagelist())).stageList![0];
+            Assert.Equal(row.star == 3, row.decoFlag);
+        }
     }
 
     [Fact]
@@ -53,7 +73,9 @@ public sealed class PlayTests : IDisposable
             await Play(client, stage);
         game.Now += 7;
         await Play(client, 11);
-        await Play(client, 1);
+        Assert.Equal((5, 0), await Hearts());
+        await Play(client, 11, isWon: false);
+        await Play(client, 1, isWon: false);
         Assert.Equal((3, 1800), await Hearts());
 
         game.Now += 1900;
@@ -79,9 +101,9 @@ public sealed class PlayTests : IDisposable
         }
     }
 
-    static async Task<ToC_stageresult> Play(TestClient client, int stage)
+    static async Task<ToC_stageresult> Play(TestClient client, int stage, bool isWon = true)
     {
         await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = "C_QY01_001" });
-        return await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1 });
+        return await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = isWon ? 1 : 0 });
     }
 }

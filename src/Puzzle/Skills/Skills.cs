@@ -46,8 +46,8 @@ public sealed class Skills
     /// <summary>Caps are being broken: the board doesn't move meanwhile.</summary>
     public bool HoldsBoard => b_SkillWait || actions.caps.b_processDestroyCapsuleSkill;
 
-    /// <summary>Coins that the skill adds to a won stage. Its roll came when the bonuses were paid.</summary>
-    public int ClearCoins => skill?.Code == "CLEAR_GET_COIN" && skillFailCount == 0 ? Value2 : 0;
+    /// <summary>Coins that the skill adds to a won stage. Its roll came when the bonuses were paid; some modes have none.</summary>
+    public int ClearCoins => skill?.Code == "CLEAR_GET_COIN" && TotalChaSkillUseCount > 0 ? Value2 : 0;
 
     /// <summary>The colour blocks that a burst is about to take; skills spare them.</summary>
     public readonly CellList list_PreLoadBurstBlock = new();

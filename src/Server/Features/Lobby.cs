@@ -20,8 +20,8 @@ static class Lobby
             maxEpisode = player.Episode(progress.Highest),
             maxStage = progress.Highest,
             maxStageClear = progress.IsCleared(lastStage),
-            completeStageStar = Enumerable.Range(1, lastStage).All(stage => progress.Stars(stage) == 3),
-            completeStageDeco = progress.IsCleared(lastStage),
+            completeStageStar = Enumerable.Range(1, lastStage).All(progress.HasDecoration),
+            completeStageDeco = Enumerable.Range(1, lastStage).All(progress.HasDecoration),
             curEpisode = player.Episode(progress.Current),
             curStage = progress.Current,
             curCharCode = player.Characters.Playing,
@@ -39,7 +39,18 @@ static class Lobby
             sellInfo = player.LimitedProducts(),
             episodeRewards = player.OpenRewardBox(),
             minigameInfo = player.SnakeInLobby(),
+            massMessage = Notices(player),
         };
+    }
+
+    /// <summary>What the server has to tell, once.</summary>
+    static List<MassMessage>? Notices(Player player)
+    {
+        var realm = player.Realm;
+        if (realm.Notice == "" || player.Account.NoticeRead == realm.Run)
+            return null;
+        player.Account.NoticeRead = realm.Run;
+        return [new MassMessage { msgId = 1, msgType = "STR_KEY", msgKey = realm.Notice }];
     }
 
     static CharMenuInfo CharacterMenu(Player player)

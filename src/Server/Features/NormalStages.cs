@@ -69,7 +69,7 @@ static class NormalStages
         int stage = outcome.Play.Stage;
         var clear = player.Clear(stage, outcome.Stars, outcome.Score);
         reply.nextStOpFlag = clear.OpensNext ? 1 : 0;
-        reply.newDecoFlag = clear.IsFirst ? 1 : 0;
+        reply.newDecoFlag = clear.IsPerfect ? 1 : 0;
         reply.eventReward = clear.IsFirst ? player.GivePrize(stage) : null;
         return reply;
     }

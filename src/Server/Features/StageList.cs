@@ -15,7 +15,7 @@ static class StageList
             {
                 stage = stage,
                 star = progress.Stars(stage),
-                decoFlag = progress.IsCleared(stage),
+                decoFlag = progress.HasDecoration(stage),
             })],
         };
     }

@@ -32,10 +32,15 @@ sealed class ErrorReports(string folder)
     void Keep(ToS_ErrorLog report)
     {
         lock (gate)
-        {
-            if (File.Exists(file) && new FileInfo(file).Length > MaxBytes)
-                File.Move(file, file + ".old", overwrite: true);
-            File.AppendAllText(file, Encoding.UTF8.GetString(PacketJson.Write(report)) + "\n");
-        }
+            try
+            {
+                if (File.Exists(file) && new FileInfo(file).Length > MaxBytes)
+                    File.Move(file, file + ".old", overwrite: true);
+                File.AppendAllText(file, Encoding.UTF8.GetString(PacketJson.Write(report)) + "\n");
+            }
+            catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+            {
+                // A full disk must not keep the player from an answer.
+            }
     }
 }

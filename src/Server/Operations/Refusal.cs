@@ -15,6 +15,9 @@ sealed class Refusal(int code, string details = "") : Exception(details)
     public const int TooFewRubies = 26102;
     public const int SpinTooEarly = 26502;
 
+    /// <summary>The server's own trouble, such as a full disk. The player may try again.</summary>
+    public const int Trouble = 29004;
+
     /// <summary>Anything else that can't be done.</summary>
     public const int General = 30000;
 

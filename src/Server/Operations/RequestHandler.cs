@@ -46,7 +46,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         catch (Exception mistake) when (!http.RequestAborted.IsCancellationRequested)
         {
             report(mistake);
-            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.General, mistake.GetType().Name).Reply));
+            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.Trouble, mistake.GetType().Name).Reply));
         }
     }
 

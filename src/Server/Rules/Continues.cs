@@ -3,21 +3,18 @@ namespace Zuno.Server;
 /// <summary>Sells continues. Each one of a play costs more than the one before.</summary>
 static class Continues
 {
-    /// <summary>Seconds that the client's countdowns may be ahead.</summary>
-    const int Tolerance = 5;
-
     extension(Player player)
     {
         /// <summary>Seconds until a continue for an ad is possible.</summary>
-        public long AdContinueWait => Math.Max(0, player.Progress.AdContinueAt - player.Now);
+        public long AdContinueWait => player.Progress.AdContinue.Left(player.Now);
 
         /// <summary>The first continue of a normal play can be had for an ad, once in a while.</summary>
         /// <returns>How many were taken in this play.</returns>
         public int ContinueForAd()
         {
             var play = player.Playing(PlayMode.Normal);
-            Refusal.Unless(play.Continues == 0 && player.AdContinueWait <= Tolerance, "no continue for an ad yet");
-            player.Progress.AdContinueAt = player.Now + player.Settings.Value("ad_continue_cooltime");
+            Refusal.Unless(play.Continues == 0 && player.Progress.AdContinue.IsOver(player.Now), "no continue for an ad yet");
+            player.Progress.AdContinue.Start(player.Now, player.Settings.Value("ad_continue_cooltime"));
             return ++play.Continues;
         }
 

@@ -12,7 +12,7 @@ static class Hearts
 
         int HeartCoolTime => player.Settings.Value("heart_cooltime");
 
-        long HeartSeconds => Math.Max(0, player.Now - player.Wallet.HeartsSince);
+        long HeartSeconds => player.Wallet.HeartWait.Passed(player.Now);
 
         public int HeartCount => player.Wallet.Hearts >= player.MaxHearts
             ? player.Wallet.Hearts
@@ -24,21 +24,35 @@ static class Hearts
         public int NextHeart => player.HeartsAreFull ? 0 : (int)(player.HeartCoolTime - player.HeartSeconds % player.HeartCoolTime);
 
         /// <summary>Seconds of unlimited hearts left.</summary>
-        public int UnlimitedHearts => (int)Math.Max(0, player.Wallet.UnlimitedHeartsUntil - player.Now);
+        public int UnlimitedHearts => player.Wallet.UnlimitedHearts.Left(player.Now);
 
         /// <summary>Changes the count and lets the heart that is coming come.</summary>
         public void AddHearts(int count)
         {
             long waited = player.HeartsAreFull ? 0 : player.HeartSeconds % player.HeartCoolTime;
             player.Wallet.Hearts = player.HeartCount + count;
-            player.Wallet.HeartsSince = player.Now - waited;
+            player.Wallet.HeartWait.Start(player.Now - waited, player.HeartCoolTime);
+        }
+
+        /// <summary>Takes hearts for a start. One is enough, though dearer starts take what they cost as far as it is there.</summary>
+        /// <returns>Whether any was taken.</returns>
+        public bool PayHearts(int count)
+        {
+            if (count == 0 || player.UnlimitedHearts > 0)
+                return false;
+            // The client's countdown may have shown the next heart already.
+            if (player.HeartCount == 0 && player.NextHeart <= CoolTime.Tolerance)
+                (player.Wallet.Hearts, player.Wallet.HeartWait) = (1, new() { Since = player.Now });
+            Refusal.Unless(player.HeartCount > 0, "no heart left");
+            player.AddHearts(-Math.Min(count, player.HeartCount));
+            return true;
         }
 
         public bool CanAddUnlimitedHearts(int seconds) => player.UnlimitedHearts + seconds <= MaxUnlimitedSeconds;
 
         public void AddUnlimitedHearts(int seconds)
         {
-            player.Wallet.UnlimitedHeartsUntil = player.Now + Math.Min(player.UnlimitedHearts + seconds, MaxUnlimitedSeconds);
+            player.Wallet.UnlimitedHearts.Start(player.Now, Math.Min(player.UnlimitedHearts + seconds, MaxUnlimitedSeconds));
             player.News.UnlimitedHeartsStarted = true;
         }
     }

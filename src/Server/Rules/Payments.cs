@@ -39,15 +39,6 @@ static class Payments
             }
         }
 
-        /// <summary>Takes hearts for a start. One is enough, though dearer starts take what they cost as far as it is there.</summary>
-        public void PayHearts(int count)
-        {
-            if (count == 0 || player.UnlimitedHearts > 0)
-                return;
-            Refusal.Unless(player.HeartCount > 0, "no heart left");
-            player.AddHearts(-Math.Min(count, player.HeartCount));
-        }
-
         /// <summary>Tells the balances and whatever else the request brought about.</summary>
         public void Show(ToC_UBase reply)
         {

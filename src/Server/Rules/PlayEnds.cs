@@ -31,11 +31,18 @@ static class PlayEnds
             // The waves report the coins of the whole run.
             player.Wallet.Coin.Free += Math.Clamp(report.acqCoin - play.CoinsBooked, 0, MostCoins);
             if (PaysForClears(mode))
-                player.Wallet.Coin.Free += player.Settings.Value("clear_coin");
+                player.Wallet.Coin.Free += player.Settings.Value("clear_coin") + player.SkillCoins(play, report);
+            if (play.CostHeart && !HasEntryPrice(mode) && !player.HeartsAreFull)
+                player.AddHearts(1);
             player.Give("HEART", "HEART", Math.Clamp(report.acqHeart, 0, MostHearts));
             var buddy = player.Train(play.Character, player.Settings.Value("clear_exp"));
             return new(play, true, player.Stars(play, score), score, buddy);
         }
+
+        /// <summary>Some characters win coins with a clear; the roll is reported as a count of failures that begins anew.</summary>
+        int SkillCoins(OpenPlay play, ToS_stageresult report) => report.skillFailCount == 0 && player.Characters.Owned.TryGetValue(play.Character, out var character)
+            ? player.Tables.charInfoData[play.Character].ClearCoins(character.Breaks)
+            : 0;
 
         int MostScore(OpenPlay play) => player.Realm.Stage(play.Episode, play.Record) is { star3point: > 0 } stage
             ? (int)Math.Min((long)stage.star3point * MostScores, int.MaxValue)
@@ -64,6 +71,10 @@ static class PlayEnds
     }
 
     static bool IsAgainstTheClock(PlayMode mode) => mode is PlayMode.CheerUp or PlayMode.TeamBattle;
+
+    /// <summary>What these cost stays paid. Elsewhere a win gives the heart of its start back.</summary>
+    static bool HasEntryPrice(PlayMode mode) =>
+        mode is PlayMode.Wave or PlayMode.Wave2 or PlayMode.WaveDeco or PlayMode.CheerUp or PlayMode.TeamBattle;
 
     /// <summary>The other modes turn the turns that are left into coins.</summary>
     static bool PaysForClears(PlayMode mode) => mode is PlayMode.Normal or PlayMode.Season or PlayMode.Azit or PlayMode.FizzoGun;

@@ -16,7 +16,7 @@ static class PlayEntries
             OpenPlay play, string charCode, List<ItemInfo>? boosters, int hearts, int useGiftHeart, Func<string, bool>? isFree = null)
         {
             Refusal.Unless(player.Owns(charCode), $"{charCode} is not owned");
-            player.PayEntry(hearts, useGiftHeart);
+            play.CostHeart = player.PayEntry(hearts, useGiftHeart);
             var left = (boosters ?? []).ConvertAll(booster => player.PayBooster(booster, isFree));
             // Whoever cheers in a round stays out of the team.
             if (play.Mode != PlayMode.CheerUp)
@@ -45,14 +45,13 @@ static class PlayEntries
         }
 
         /// <summary>Pays with a heart from the mailbox first, when asked for.</summary>
-        void PayEntry(int hearts, int useGiftHeart)
+        /// <returns>Whether any heart was taken.</returns>
+        bool PayEntry(int hearts, int useGiftHeart)
         {
-            if (useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0)
-            {
+            bool takesMail = useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0;
+            if (takesMail)
                 player.UseMailedHeart();
-                hearts--;
-            }
-            player.PayHearts(hearts);
+            return player.PayHearts(takesMail ? hearts - 1 : hearts) || takesMail;
         }
 
         /// <summary>An amount of 0 asks for a free one.</summary>

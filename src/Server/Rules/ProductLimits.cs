@@ -19,8 +19,8 @@ static class ProductLimits
             {
                 productCode = product.productcode,
                 buyCount = bought.Count,
-                limitCooltime = bought.Count < product.purchase_limit ? 0 : (int)(bought.Until - player.Now),
-                adCooltime = (int)Math.Max(0, bought.AdAt - player.Now),
+                limitCooltime = bought.Count < product.purchase_limit ? 0 : bought.Limit.Left(player.Now),
+                adCooltime = bought.Ad.Left(player.Now),
                 packetTime = player.Now,
             };
         }
@@ -33,25 +33,23 @@ static class ProductLimits
             var bought = player.Bought(product);
             Refusal.Unless(bought.Count < product.purchase_limit, $"{product.productcode} is sold out");
             if (bought.Count++ == 0)
-                bought.Until = player.Now + product.purchase_limitcooltime;
+                bought.Limit.Start(player.Now, product.purchase_limitcooltime);
             player.Get<Purchases>().Limited[product.productcode] = bought;
         }
 
         LimitedProduct Bought(SellData product)
         {
             var bought = player.Get<Purchases>().Limited.GetValueOrDefault(product.productcode);
-            return bought == null || bought.Until <= player.Now ? new LimitedProduct { AdAt = bought?.AdAt ?? 0 } : bought;
+            return bought == null || bought.Limit.IsOver(player.Now) ? new LimitedProduct { Ad = bought?.Ad ?? new() } : bought;
         }
 
         /// <summary>An ad lets the player buy the product again at once.</summary>
         public void LiftLimit(SellData product)
         {
             var bought = player.Bought(product);
-            Refusal.Unless(bought.AdAt <= player.Now, "no ad yet");
-            player.Get<Purchases>().Limited[product.productcode] = new LimitedProduct
-            {
-                AdAt = player.Now + player.Settings.Value("ad_shop_cooltime"),
-            };
+            Refusal.Unless(bought.Ad.IsOver(player.Now), "no ad yet");
+            bought = player.Get<Purchases>().Limited[product.productcode] = new LimitedProduct();
+            bought.Ad.Start(player.Now, player.Settings.Value("ad_shop_cooltime"));
         }
     }
 }

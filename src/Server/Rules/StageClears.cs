@@ -3,7 +3,8 @@ using Zuno.Protocol;
 namespace Zuno.Server;
 
 /// <summary>What a clear of a normal stage changed on the map.</summary>
-readonly record struct StageClear(bool IsFirst, bool OpensNext);
+/// <param name="IsPerfect">It has its third star, and with it its decoration, for the first time.</param>
+readonly record struct StageClear(bool IsFirst, bool IsPerfect, bool OpensNext);
 
 /// <summary>Books clears of normal stages and their one-time gifts.</summary>
 static class StageClears
@@ -18,18 +19,20 @@ static class StageClears
             bool isFirst = !progress.IsCleared(stage);
             if (!progress.Stages.TryGetValue(stage, out var record))
                 progress.Stages.Add(stage, record = new StageRecord());
+            bool isPerfect = stars == Progress.MostStars && !progress.HasDecoration(stage);
             record.Stars = Math.Max(record.Stars, stars);
             record.Score = Math.Max(record.Score, score);
+            if (isPerfect)
+                player.Wallet.DecoPoints += player.Settings.Value("clear_deco");
             if (!isFirst)
-                return default;
+                return new(isFirst, isPerfect, OpensNext: false);
 
             record.FirstClear = player.Now;
-            player.Wallet.DecoPoints += player.Settings.Value("clear_deco");
             progress.UnseenClears.Add(stage);
             bool opensNext = stage == progress.Highest && stage < player.Settings.Value("stage_max");
             if (opensNext)
                 progress.Highest++;
-            return new(isFirst, opensNext);
+            return new(isFirst, isPerfect, opensNext);
         }
 
         /// <summary>The stages of the stage-clear event, in order; nothing while it doesn't run.</summary>

@@ -32,6 +32,9 @@ sealed class Account
 
     public long CreatedAt { get; set; }
 
+    /// <summary>The run of the server whose notice the player has read.</summary>
+    public string NoticeRead { get; set; } = "";
+
     public bool PrologueDone { get; set; }
 
     /// <summary>The last checkpoint of the guided tutorial.</summary>

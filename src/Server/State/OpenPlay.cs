@@ -34,6 +34,9 @@ sealed class OpenPlay
 
     public string Character { get; set; } = "";
 
+    /// <summary>Whether its start took a heart.</summary>
+    public bool CostHeart { get; set; }
+
     public int Continues { get; set; }
 
     /// <summary>Where in a run of several stages this one stands, from 0.</summary>

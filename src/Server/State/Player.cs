@@ -39,30 +39,43 @@ sealed class Player(Store store, Realm realm, int id)
     public Rooms Rooms => Get<Rooms>();
 
     /// <param name="run">Which run of an event, for what is kept anew each time.</param>
-    public T Get<T>(string? run = null) where T : new()
+    public T Get<T>(string? run = null) where T : notnull, new()
     {
         string name = run == null ? typeof(T).Name : $"{typeof(T).Name} {run}";
         if (!documents.TryGetValue(name, out var held))
         {
             byte[]? saved = store.Read(id, name);
-            held = (saved == null ? new T() : JsonSerializer.Deserialize<T>(saved, json)!, saved);
+            held = (saved == null ? new T() : Parse<T>(name, saved), saved);
             documents.Add(name, held);
         }
         return (T)held.Document;
     }
 
+    /// <summary>A document that can't be read is the server's trouble, not a mistake of the request.</summary>
+    T Parse<T>(string name, byte[] saved) where T : notnull
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(saved, json)!;
+        }
+        catch (JsonException damage)
+        {
+            throw new InvalidDataException($"{name} of player {id} can't be read", damage);
+        }
+    }
+
     /// <summary>What is kept for today and begins anew at midnight, such as free plays that were taken.</summary>
-    public T Today<T>() where T : new()
+    public T Today<T>() where T : notnull, new()
     {
         var held = Get<DayState<T>>(typeof(T).Name);
-        int today = Calendar.Day(Now);
+        int today = Calendar.Day(Now + CoolTime.Tolerance);
         if (held.Day != today)
             (held.Day, held.State) = (today, new T());
         return held.State;
     }
 
     /// <summary>Puts another document in the place of the one that is there.</summary>
-    public void Set<T>(T document) where T : new()
+    public void Set<T>(T document) where T : notnull, new()
     {
         Get<T>();
         documents[typeof(T).Name] = (document!, documents[typeof(T).Name].Saved);

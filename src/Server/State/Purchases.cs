@@ -11,9 +11,9 @@ sealed class LimitedProduct
 {
     public int Count { get; set; }
 
-    /// <summary>When the limit starts anew.</summary>
-    public long Until { get; set; }
+    /// <summary>Until the limit starts anew.</summary>
+    public CoolTime Limit { get; set; } = new();
 
-    /// <summary>When an ad can lift the limit again.</summary>
-    public long AdAt { get; set; }
+    /// <summary>Until an ad can lift the limit again.</summary>
+    public CoolTime Ad { get; set; } = new();
 }

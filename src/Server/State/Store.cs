@@ -7,7 +7,7 @@ sealed class Store : IDisposable
 {
     const string Tables = """
         pragma journal_mode = wal;
-        pragma synchronous = normal;
+        pragma synchronous = full;
         create table if not exists players (id integer primary key autoincrement);
         create table if not exists documents (player integer, name text, json blob, primary key (player, name)) without rowid;
         create table if not exists claims (name text primary key, player integer) without rowid;
@@ -18,20 +18,16 @@ sealed class Store : IDisposable
     const int Tries = 3;
     const int PauseMilliseconds = 50;
 
+    readonly StoreFile file;
     readonly SqliteConnection connection;
     readonly Statement begin, commit, rollback;
     readonly Statement addPlayer, readDocument, writeDocument, findClaim, claim, bind;
     readonly Statement readReply, keepReply, forgetReply;
 
-    public Store(string file)
+    public Store(string path)
     {
-        connection = new SqliteConnection($"Data Source={file};Pooling=False");
-        connection.Open();
-        using (var tables = connection.CreateCommand())
-        {
-            tables.CommandText = Tables;
-            tables.ExecuteNonQuery();
-        }
+        file = new StoreFile(path);
+        connection = file.Open(Tables);
         begin = new(connection, "begin immediate");
         commit = new(connection, "commit");
         rollback = new(connection, "rollback");
@@ -45,6 +41,9 @@ sealed class Store : IDisposable
         keepReply = new(connection, "insert or replace into replies values (@0, @1, @2)");
         forgetReply = new(connection, "delete from replies where player = @0");
     }
+
+    /// <summary>Whether the players' progress was damaged when the server started.</summary>
+    public StoreState State => file.State;
 
     /// <summary>Runs the change and commits it; an exception leaves everything as it was.</summary>
     /// <param name="change">Keeps nothing outside the database, since it may run again.</param>
@@ -70,12 +69,25 @@ sealed class Store : IDisposable
         {
             T result = change();
             commit.Run();
+            file.Keep(connection);
             return result;
         }
         catch
         {
-            rollback.Run();
+            RollBack();
             throw;
+        }
+    }
+
+    void RollBack()
+    {
+        try
+        {
+            rollback.Run();
+        }
+        catch (SqliteException)
+        {
+            // A full disk has ended the transaction already.
         }
     }
 
@@ -100,5 +112,9 @@ sealed class Store : IDisposable
 
     public void ForgetReply(int player) => forgetReply.Run(player);
 
-    public void Dispose() => connection.Dispose();
+    public void Dispose()
+    {
+        file.Keep(connection, isLast: true);
+        connection.Dispose();
+    }
 }

@@ -17,12 +17,12 @@ sealed class Wallet
 
     public int CoinTickets { get; set; }
 
-    /// <summary>Hearts at the time <see cref="HeartsSince"/>; more have come since then.</summary>
+    /// <summary>Hearts when <see cref="HeartWait"/> began; more have come since then.</summary>
     public int Hearts { get; set; }
 
-    public long HeartsSince { get; set; }
+    public CoolTime HeartWait { get; set; } = new();
 
-    public long UnlimitedHeartsUntil { get; set; }
+    public CoolTime UnlimitedHearts { get; set; } = new();
 }
 
 /// <summary>A currency that can be earned and bought.</summary>

@@ -3,6 +3,9 @@ namespace Zuno.Tables;
 /// <summary>A costume of a friend: its set, skill and skill values after 0 to 10 limit breaks, in ten-thousandths.</summary>
 public sealed class CharInfoData
 {
+    /// <summary>Skill values are stored in ten-thousandths.</summary>
+    const int SkillValueScale = 10_000;
+
     public string charcode;
     public int tier;
     public string charname;
@@ -48,6 +51,9 @@ public sealed class CharInfoData
         10 => (skill11value_1, skill11value_2),
         _ => default,
     };
+
+    /// <summary>Coins that the skill adds to a won stage when it fires.</summary>
+    public int ClearCoins(int breakCount) => skillcode == "CLEAR_GET_COIN" ? SkillValues(breakCount).Second / SkillValueScale : 0;
 }
 
 /// <summary>A tier of characters: level cap, bonuses and what a limit break costs.</summary>

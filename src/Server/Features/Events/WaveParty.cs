@@ -10,7 +10,7 @@ static class WaveParty
         var run = player.MustRun("EV_WAVE");
         var state = player.Get<WaveState>(run.Id);
         Refusal.Unless(player.Reward(run.Code, state.Order) != null, "every character has come");
-        Refusal.Unless(state.OpensAt <= player.Now, "the next character is still away");
+        Refusal.Unless(state.Opening.IsOver(player.Now), "the next character is still away");
         return new ToC_wavestart
         {
             boosters = player.StartRun(player.Stages(run.Code, state.Order), run, state.Order, player.Settings["WE_ENTER_COST"],
@@ -44,7 +44,7 @@ static class WaveParty
         if (reply.nextStage != null)
             return reply;
         state.Order = order + 1;
-        state.OpensAt = player.Now + player.Wait(run, state.Order);
+        state.Opening.Start(player.Now, player.Wait(run, state.Order));
         reply.finishReward = player.Meet(player.Reward(run, order)!);
         return reply;
     }

@@ -6,8 +6,8 @@ sealed class WaveState
     /// <summary>The wave to finish next; one above the last when all are done.</summary>
     public int Order { get; set; } = 1;
 
-    /// <summary>When that wave opens.</summary>
-    public long OpensAt { get; set; }
+    /// <summary>Until that wave opens.</summary>
+    public CoolTime Opening { get; set; } = new();
 
     /// <summary>Stages cleared in the whole event.</summary>
     public int ClearedStages { get; set; }

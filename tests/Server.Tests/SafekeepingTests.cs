@@ -1,0 +1,78 @@
+using Microsoft.Data.Sqlite;
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>What happens to the disk and to the clock costs the player nothing.</summary>
+public sealed class SafekeepingTests : IDisposable
+{
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("no database")]
+    [InlineData(null)]
+    public async Task ADamagedSaveIsReplacedByItsCopyAndThePlayerIsToldOnce(string? damage)
+    {
+        var client = await game.LogIn();
+        await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_SWAP_01" });
+        game.Restart(beforeStart: file =>
+        {
+            File.Delete(file);
+            if (damage != null)
+                File.WriteAllText(file, damage);
+        });
+
+        var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
+        Assert.Equal((2500, "NOTICE_SAVE_FROM_COPY"), (lobby.freeCoin, lobby.massMessage![0].msgKey));
+        Assert.Null((await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage);
+    }
+
+    [Fact]
+    public async Task TroubleOfTheServerIsNoRefusalAndPasses()
+    {
+        var client = await game.LogIn();
+        using (var other = game.OpenDatabase())
+        {
+            Run(other, "alter table replies rename to gone");
+            Assert.Equal(29004, await client.Refusal(new ToS_purchasegoods { productCode = "BS_SWAP_01" }));
+            Run(other, "alter table gone rename to replies");
+        }
+        Assert.Equal(2500, (await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_SWAP_01" })).freeCoin);
+        game.ForgiveMistakes();
+
+        static void Run(SqliteConnection connection, string text)
+        {
+            using var command = connection.CreateCommand();
+            command.CommandText = text;
+            command.ExecuteNonQuery();
+        }
+    }
+
+    [Fact]
+    public async Task WaitsCountFromNowWhenTheClockIsSetBack()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        long now = game.Now;
+        game.Now += 365 * 86_400;
+        var play = new ToS_stagestart { stage = 20, charCode = "C_QY01_001" };
+        await client.Ask<ToC_stagestart>(play);
+        await client.Ask<ToC_stagecontinue>(new ToS_stagecontinue { isAdContinue = true });
+        await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "HEART_COIN" });
+        var ahead = await client.Ask<ToC_stagestart>(play);
+
+        game.Now = now;
+        var back = await client.Ask<ToC_stagestart>(play);
+        Assert.Equal((ahead.heart - 1, 1800), (back.heart, back.heartChgTime));
+        game.Now += back.adContinueCoolTime;
+        Assert.Equal(1, (await client.Ask<ToC_stagecontinue>(new ToS_stagecontinue { isAdContinue = true })).continuation);
+        var limit = (await client.Ask<ToC_lounge>(new ToS_lounge())).sellInfo!.Find(static product => product.productCode == "HEART_COIN")!;
+        Assert.InRange(limit.limitCooltime, 0, 86_400);
+        game.Now += limit.limitCooltime;
+        await client.Ask<ToC_stagestart>(play);
+        await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "HEART_COIN" });
+    }
+}
