@@ -18,6 +18,12 @@ if (options.Script != null && !File.Exists(options.Script))
 }
 
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
+if (!options.Hidden && !OnlyCopy.Claim(options.Data))
+{
+    GameClient.TellThatItRuns(new World(new WindowServices(options.Data, resources)));
+    return 1;
+}
+
 // The window opens meanwhile.
 var server = Task.Run(() => options.Gateway == null ? StartServer() : null);
 var outcome = options.Hidden

@@ -42,6 +42,9 @@ public static class GameClient
             world.Scenes.Load(scene);
     }
 
+    /// <summary>Tells in a window of the system why this copy of the game ends at once.</summary>
+    public static void TellThatItRuns(World world) => world.Services.ShowAlert(BuiltinTexts.AlreadyRuns.Now);
+
     /// <summary>Lets layouts use the components of the game.</summary>
     internal static void AddTo(LayoutLoader layouts)
     {

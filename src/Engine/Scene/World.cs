@@ -123,7 +123,7 @@ public sealed class World
             return;
         Quitting = true;
         Quit?.Invoke();
-        Services.Preferences.Save();
+        Services.Preferences.Save(isLast: true);
     }
 
     /// <summary>Calls the engine's part of a component; an exception is logged, and the frame goes on.</summary>

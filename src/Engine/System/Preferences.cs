@@ -5,24 +5,18 @@ namespace Zuno.Engine;
 /// <summary>Small numbers and texts that outlast the run. Without a file they last as long as the object.</summary>
 public sealed class Preferences
 {
+    const long PauseMilliseconds = 5000;
+
     readonly string? file;
     readonly Dictionary<string, JsonElement> values = [];
     bool changed;
+    long nextTry;
 
     public Preferences(string? file = null)
     {
         this.file = file;
-        if (file == null || !File.Exists(file))
-            return;
-        try
-        {
-            values = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(File.ReadAllBytes(file)) ?? [];
-        }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
-        {
-            // A damaged file counts as a first start; it is written anew with the next change.
-            Log.Warning($"The preferences can't be read and begin anew: {error.Message}");
-        }
+        if (file != null)
+            values = SafeFile.ReadEither(file, static content => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(content)) ?? [];
     }
 
     public bool Has(string key) => values.ContainsKey(key);
@@ -46,20 +40,21 @@ public sealed class Preferences
     }
 
     /// <summary>Writes what changed. The world calls it at the end of each frame.</summary>
-    public void Save()
+    /// <param name="isLast">The game ends.</param>
+    public void Save(bool isLast = false)
     {
-        if (!changed)
-            return;
-        changed = false;
-        if (file == null)
+        if (!changed || !isLast && Environment.TickCount64 < nextTry)
             return;
         try
         {
-            SafeFile.Write(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            if (file != null)
+                SafeFile.WriteTwice(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // A full disk must not end the game; the next change tries again.
+            // A full disk must not end the game. There may be room again soon.
+            nextTry = Environment.TickCount64 + PauseMilliseconds;
             Log.Warning($"The preferences can't be saved: {error.Message}");
         }
     }

@@ -11,6 +11,9 @@ public sealed class Logger : Singleton<Logger>
     /// <summary>Builds that write to the engine's log, where an error ends the game.</summary>
     static readonly string[] testBuilds = ["DEV_ALPHA", "DEV_BETA", "RC"];
 
+    /// <summary>A full file makes room for a new one and is kept until that one is full, too.</summary>
+    const int MaxBytes = 1 << 20;
+
     bool consoleLogging;
 
     public enum Level { Error, Assert, Warning, Log, Exception }
@@ -43,7 +46,10 @@ public sealed class Logger : Singleton<Logger>
             return;
         try
         {
-            File.AppendAllText(Path.Combine(World.Current.Services.DataFolder, file), text + Environment.NewLine);
+            var path = Path.Combine(World.Current.Services.DataFolder, file);
+            if (new FileInfo(path) is { Exists: true, Length: > MaxBytes })
+                File.Move(path, path + ".old", overwrite: true);
+            File.AppendAllText(path, text + Environment.NewLine);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

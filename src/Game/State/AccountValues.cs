@@ -20,6 +20,9 @@ public static class AccountValues
 
     public static bool Has(string name) => Preferences.Has(name);
 
+    /// <summary>Whether there is one that can't be read: it was damaged, or the key of this device is lost.</summary>
+    public static bool IsDamaged(string name) => Has(name) && Read(name) == "";
+
     /// <summary>Empty when there is none, or when the key of this device has changed since.</summary>
     public static string Read(string name)
     {
@@ -27,11 +30,11 @@ public static class AccountValues
         var nonce = AesGcm.NonceByteSizes.MaxSize;
         var tag = AesGcm.TagByteSizes.MaxSize;
         var secret = new byte[stored.Length];
-        if (stored == "" || !Convert.TryFromBase64String(stored, secret, out var length) || length < nonce + tag)
+        if (stored == "" || Key() is not { } key || !Convert.TryFromBase64String(stored, secret, out var length) || length < nonce + tag)
             return "";
         try
         {
-            using var aes = new AesGcm(Key(), tag);
+            using var aes = new AesGcm(key, tag);
             var plain = new byte[length - nonce - tag];
             aes.Decrypt(secret.AsSpan(0, nonce), secret.AsSpan(nonce + tag, plain.Length), secret.AsSpan(nonce, tag), plain, Encoding.UTF8.GetBytes(name));
             return Encoding.UTF8.GetString(plain);
@@ -49,7 +52,7 @@ public static class AccountValues
         var tag = new byte[AesGcm.TagByteSizes.MaxSize];
         var plain = Encoding.UTF8.GetBytes(value);
         var secret = new byte[plain.Length];
-        using var aes = new AesGcm(Key(), tag.Length);
+        using var aes = new AesGcm(Key() ?? CreateKey(), tag.Length);
         // The name is part of the seal, so that one value can't take the place of another.
         aes.Encrypt(nonce, plain, secret, tag, Encoding.UTF8.GetBytes(name));
         Preferences.SetString(name, Convert.ToBase64String([.. nonce, .. tag, .. secret]));
@@ -65,14 +68,15 @@ public static class AccountValues
             Delete(account);
     }
 
-    /// <summary>Made at the first start, and kept in a file that only the user can read.</summary>
-    static byte[] Key()
+    static string KeyPath => Path.Combine(World.Current.Services.DataFolder, KeyFile);
+
+    static byte[]? Key() => SafeFile.ReadEither(KeyPath, static content => content.Length == KeyLength ? content : null);
+
+    /// <summary>Made with the first account, and kept in a file that only the user can read.</summary>
+    static byte[] CreateKey()
     {
-        var file = Path.Combine(World.Current.Services.DataFolder, KeyFile);
-        if (File.Exists(file) && File.ReadAllBytes(file) is { Length: KeyLength } kept)
-            return kept;
         var key = RandomNumberGenerator.GetBytes(KeyLength);
-        SafeFile.Write(file, key, secret: true);
+        SafeFile.WriteTwice(KeyPath, key, secret: true);
         return key;
     }
 }

@@ -42,6 +42,7 @@ public sealed class ContentLoading : Component
             setLoadingProgress(++progress);
             yield return Wait.NextFrame;
         }
+        World.State<Reading>().HasFailed = false;
         TitleBg.SaveTitleBgName();
         loaded();
     }
@@ -97,6 +98,13 @@ public sealed class ContentLoading : Component
             default:
                 DataLoader.resetPrefs();
                 MasterData.instance.DestroySqlite();
+                // What was downloaded anew and still can't be read won't get better by itself.
+                if (World.Current.State<Reading>().HasFailed)
+                {
+                    Message.TellText(BuiltinTexts.Incomplete.Now, World.Current.RequestQuit);
+                    break;
+                }
+                World.Current.State<Reading>().HasFailed = true;
                 Message.TellText(StringHelper.getDownloadFailString(), BeginAnew);
                 break;
         }
@@ -106,5 +114,11 @@ public sealed class ContentLoading : Component
     {
         MasterData.instance.DestroySqlite();
         SceneManager.instance.ChangeScene("Title");
+    }
+
+    /// <summary>Remembers for the run that the content couldn't be read.</summary>
+    sealed class Reading
+    {
+        public bool HasFailed { get; set; }
     }
 }

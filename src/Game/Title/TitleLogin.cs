@@ -8,8 +8,8 @@ public sealed class TitleLogin : Component
 {
     const float PauseSeconds = 0.5f;
 
-    /// <summary>Refusals that have nothing to do with the account: old content, an old program, maintenance.</summary>
-    static readonly int[] passing = [20012, 20013, 20014];
+    /// <summary>Refusals that have nothing to do with the account: old content, an old program, maintenance, the server's own trouble.</summary>
+    static readonly int[] passing = [20012, 20013, 20014, 29004];
 
     /// <summary>What a guest login makes void.</summary>
     static readonly string[] otherAccounts =
@@ -23,13 +23,16 @@ public sealed class TitleLogin : Component
 
     PopupTitle Title => Object.GetAbove<PopupTitle>()!;
 
+    /// <summary>The stored account can't be read. The player decides whether a new one takes its place.</summary>
+    static bool IsDamaged => AccountValues.IsDamaged(UIManager.guestPrefsKey);
+
     static bool IsStored => AccountValues.Has(UIManager.guestPrefsKey);
 
     /// <summary>Goes on with the stored account. Without one, or when its login failed, the player decides.</summary>
     public void Choose()
     {
         var refused = World.State<Refusal>().Account;
-        if (IsStored && !failed && !refused)
+        if (IsStored && !IsDamaged && !failed && !refused)
         {
             GoOnAsGuest();
             return;
@@ -49,7 +52,7 @@ public sealed class TitleLogin : Component
 
     public void HideButtons() => obj_LoginBtns.Active = btn_ResetUserData.Active = false;
 
-    public void Clicked_GuestLogin() => Ask("POP_GUESTLOGIN_ING", GoOnAsGuest);
+    public void Clicked_GuestLogin() => Ask(IsDamaged ? "TITLE_ACCOUNT_LOST" : "POP_GUESTLOGIN_ING", GoOnAsGuest);
 
     public void Clicked_ResetUserData() => Ask("TITLE_RESET_DESC", () =>
     {

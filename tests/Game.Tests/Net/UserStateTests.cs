@@ -97,9 +97,14 @@ public sealed class UserStateTests : IDisposable
                 second.World.Services.Preferences.SetString("UserSnsID", second.World.Services.Preferences.GetString("UserKey"));
                 Assert.Equal("", AccountValues.Read("UserSnsID"));
             }
+            // Each file has a copy that is as good.
             File.Delete(Path.Combine(folder, "account.key"));
+            File.WriteAllText(Path.Combine(folder, "preferences.json"), "{");
             using (new HeadlessHost(folder))
-                Assert.Equal("", AccountValues.Read(UIManager.guestPrefsKey));
+                Assert.Equal("계정-1", AccountValues.Read(UIManager.guestPrefsKey));
+            File.Delete(Path.Combine(folder, "account.key.copy"));
+            using (new HeadlessHost(folder))
+                Assert.True(AccountValues.IsDamaged(UIManager.guestPrefsKey));
         }
         finally
         {

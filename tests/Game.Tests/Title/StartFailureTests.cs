@@ -81,6 +81,22 @@ public sealed class StartFailureTests : IDisposable
     }
 
     [Fact]
+    public void ContentThatStaysUnreadableEndsTheStart()
+    {
+        var (list, file) = (Path.Combine(device.Served, "info.json"), Path.Combine(device.Served, "[WVQ]CharData.db"));
+        var sound = File.ReadAllBytes(file);
+        var damaged = new byte[sound.Length];
+        File.WriteAllBytes(file, damaged);
+        File.WriteAllText(list, File.ReadAllText(list).Replace(BlobHash.Of(sound), BlobHash.Of(damaged)));
+
+        StartUpTo("Download failed");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("TXT_Desc") && Host.Text("TXT_Desc").Contains("re-install"));
+        Host.Press("BTN_OK");
+        Assert.True(Host.World.Quitting);
+    }
+
+    [Fact]
     public void WithoutAPlaceToSaveTheStartEnds()
     {
         using var host = new HeadlessHost(typeof(StartFailureTests).Assembly.Location);
@@ -108,6 +124,21 @@ public sealed class StartFailureTests : IDisposable
         Host.Press("BTN_OK");
         EnterLobby();
         Assert.Contains("\"mid\":\"\"", server.Last.Text);
+    }
+
+    [Fact]
+    public void AnAccountThatCannotBeReadIsReplacedOnlyWhenThePlayerWantsIt()
+    {
+        Host.World.Services.Preferences.SetString(UIManager.guestPrefsKey, "damaged");
+        SceneManager.instance.ChangeScene("Title");
+        Host.Until(() => Host.Shows("BTN_Guest"));
+        Host.Advance(10);
+        Assert.Equal(0, Logins);
+
+        Host.Press("BTN_Guest");
+        Assert.Contains("can't be read", Host.Text("TXT_Desc"));
+        Host.Press("BTN_OK");
+        EnterLobby();
     }
 
     void AnswerAll()

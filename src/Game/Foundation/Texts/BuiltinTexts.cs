@@ -57,6 +57,9 @@ static class BuiltinTexts
         "セーブする場所がありません。\nストレージの使用をゆるしてから、もう一度ひらいてください。", "ZUNO沒有地方可以存檔。\n請允許使用儲存空間，再重新開啟。",
         "ZUNO no tiene dónde guardar.\nPermite el almacenamiento y vuelve a entrar.");
 
+    public static readonly Five AlreadyRuns = new(
+        "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもうひらいています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");
+
     public static readonly Five Language = new("언어", "LANGUAGE", "言語", "語言", "IDIOMA");
 
     public static readonly Five Confirm = new("확인", "OK", "OK", "確定", "Vale");

@@ -1,0 +1,30 @@
+namespace Zuno.Desktop;
+
+/// <summary>Keeps a second copy of the game away from the player's files: the two would write over each other.</summary>
+static class OnlyCopy
+{
+    const string Name = "running";
+
+    static FileStream? held;
+
+    /// <returns>False while another copy has the folder. This one has it until the program ends.</returns>
+    public static bool Claim(string folder)
+    {
+        var file = Path.Combine(folder, Name);
+        try
+        {
+            Directory.CreateDirectory(folder);
+            held = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return true;
+        }
+        catch (IOException) when (File.Exists(file))
+        {
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The title tells that there is no place for files.
+            return true;
+        }
+    }
+}
