@@ -3,7 +3,7 @@ namespace Zuno.Server;
 /// <summary>Players who have everything, so that a developer can open any screen.</summary>
 static class RichPlayers
 {
-    const int Money = 100_000, Items = 50, Tickets = 20, Stage = 50;
+    const int Money = 50_000, Items = 50, Tickets = 20, Stage = 50;
 
     extension(Player player)
     {
