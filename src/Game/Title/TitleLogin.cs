@@ -9,7 +9,7 @@ public sealed class TitleLogin : Component
     const float PauseSeconds = 0.5f;
 
     /// <summary>Refusals that have nothing to do with the account: old content, an old program, maintenance, the server's own trouble.</summary>
-    static readonly int[] passing = [20012, 20013, 20014, 29004];
+    static readonly int[] passing = [20012, 20013, 20014, FailedRequest.ServerTrouble];
 
     /// <summary>What a guest login makes void.</summary>
     static readonly string[] otherAccounts =
