@@ -26,6 +26,9 @@ public sealed class GachaOutcome : Component
 
     static MasterData Tables => MasterData.instance;
 
+    /// <summary>Whether the player had this friend already, who brings something now.</summary>
+    public static bool Has(CharacterData friend) => friend.newCoin > 0 || friend.newBreakFlag == 1 || friend.prevExp < friend.exp;
+
     public void Clicked_Ok() => isRead = true;
 
     /// <summary>Shows what one more limit break has changed, until the player has read it.</summary>

@@ -1,7 +1,5 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Tables;
 
 namespace Zuno.Game;
 
@@ -23,14 +21,13 @@ public sealed class PopupGacha : Popup, IBackKey
     public GachaResult ani_Result;
     public GachaResultButtons obj_ResultBtn;
     public GachaOutcome obj_ChaMax;
-    /// <summary>Brings the counters of currencies while it is active.</summary>
-    public SceneObject obj_TopBar;
+    public GachaTopBar obj_TopBar;
 
     readonly List<CharacterData> list_GachaChaData = [];
     string? musicBefore;
     Action? closeCallBack;
     Routine? showing;
-    int indexOfGachaData, landedAmethysts, typeGacha;
+    int indexOfGachaData, typeGacha;
     bool b_SendPacket, b_GiftBoxReward;
 
     public GachaAnimationType aniType { get; private set; }
@@ -57,6 +54,8 @@ public sealed class PopupGacha : Popup, IBackKey
         gacha.b_GiftBoxReward = true;
         if (gacha.aniType == GachaAnimationType.IDLE)
             gacha.Show(gacha.OpenCapsule(gacha.ani_Idle.Object));
+        else if (gacha.aniType == GachaAnimationType.END)
+            gacha.ShowButtons();
     }
 
     /// <summary>Celebrates a limit break that the player has bought.</summary>
@@ -153,7 +152,8 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         aniType = GachaAnimationType.IDLE;
         list_GachaChaData.Clear();
-        indexOfGachaData = landedAmethysts = 0;
+        indexOfGachaData = 0;
+        obj_TopBar.Clear();
         b_GiftBoxReward = false;
     }
 
@@ -173,6 +173,7 @@ public sealed class PopupGacha : Popup, IBackKey
     void Add(List<CharacterData> friends)
     {
         list_GachaChaData.AddRange(friends);
+        obj_TopBar.Await(friends);
         if (friends.Exists(static friend => friend.newFlag == 1))
             EpisodeManager.SetCharacterBadge(true);
     }
@@ -183,13 +184,13 @@ public sealed class PopupGacha : Popup, IBackKey
     IEnumerator<Wait> WaitForPlayer()
     {
         obj_IdleUI.Hide();
-        obj_TopBar.Active = false;
+        obj_TopBar.Hide();
         SoundManager.instance.PlaySound("gacha_enter");
         SoundManager.instance.PlayBGM("bgm_gacha_home", ignoreSameName: true);
         ShowOnly(ani_Idle.Object);
         yield return ani_Idle.End;
         obj_IdleUI.Show();
-        obj_TopBar.Active = true;
+        obj_TopBar.Show();
         Guide("TUTO_BTN_PREMIUM");
     }
 
@@ -198,7 +199,7 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         obj_IdleUI.Hide();
         obj_ResultBtn.Object.Active = false;
-        obj_TopBar.Active = false;
+        obj_TopBar.Hide();
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("gacha_action");
         ani_Result.Object.Active = false;
@@ -215,7 +216,7 @@ public sealed class PopupGacha : Popup, IBackKey
         var isGolden = Ball == ani_GoldBall;
         aniType = isGolden ? GachaAnimationType.GETGOLD : GachaAnimationType.GETGRAY;
         obj_ResultBtn.Object.Active = ani_Result.Object.Active = false;
-        obj_TopBar.Active = false;
+        obj_TopBar.Hide();
         SoundManager.instance.PlaySound(isGolden ? "gacha_buddy_gold" : "gacha_buddy");
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
         yield return Wait.Run(Ball.Play(before, guest ?? ani_Result.Prepare(Friend)));
@@ -233,18 +234,20 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.PlaySound(isSpecial ? "vc_ui_gacha_special" : "vc_ui_gacha_nomal");
         yield return Wait.Seconds(ArrivalSeconds);
         ani_Result.obj_ResultDesc.Active = true;
-        obj_TopBar.Active = true;
-        ShowAmethysts();
-        if (IsKnown(Friend))
+        obj_TopBar.Show();
+        if (GachaOutcome.Has(Friend))
         {
-            FlyAmethysts();
+            obj_TopBar.Fly(Friend);
             yield return Wait.Seconds(StarsSeconds);
             yield return Wait.Run(Grow(Friend));
         }
         aniType = GachaAnimationType.END;
-        obj_ResultBtn.Show(indexOfGachaData + 1, list_GachaChaData.Count, b_GiftBoxReward, TicketDraw.Of(typeGacha));
+        ShowButtons();
         Guide("TUTO_BTN_GACHAGET_CLOSE");
     }
+
+    void ShowButtons() =>
+        obj_ResultBtn.Show(indexOfGachaData + 1, list_GachaChaData.Count, b_GiftBoxReward, TicketDraw.Of(typeGacha));
 
     /// <summary>A friend whom the player had already brings coins, or breaks a limit and learns.</summary>
     IEnumerator<Wait> Grow(CharacterData friend)
@@ -269,34 +272,10 @@ public sealed class PopupGacha : Popup, IBackKey
     IEnumerator<Wait> Celebrate(CharacterData friend)
     {
         aniType = GachaAnimationType.BREAKCOIN;
-        obj_TopBar.Active = false;
+        obj_TopBar.Hide();
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
         yield return Wait.Run(obj_ChaMax.ShowBreak(friend));
         Clicked_Close();
-    }
-
-    static bool IsKnown(CharacterData friend) => friend.newCoin > 0 || friend.newBreakFlag == 1 || friend.prevExp < friend.exp;
-
-    static int AmethystsOf(CharacterData friend) =>
-        IsKnown(friend) ? MasterData.instance.GetCharGradeData(friend.tierNo)?.getamethyst ?? 0 : 0;
-
-    /// <summary>The player has all amethysts of the draw already. Those that still have to fly aren't counted yet.</summary>
-    void ShowAmethysts() => PopupManager.instance.panelUITop?.SetAmethystTextFromFlyingIcon(
-        GlobalDataManager.UserData.userAmethyst - list_GachaChaData.Sum(AmethystsOf) + landedAmethysts);
-
-    void FlyAmethysts()
-    {
-        if (PopupManager.instance.panelUITop is not { obj_Amethyst.ActiveInHierarchy: true } bar)
-            return;
-        var count = AmethystsOf(Friend);
-        bar.SetFlyingIconAmethystCount(count);
-        bar.ShowFlyingIcon("AMETHYST", Vector2.Zero, () =>
-        {
-            if (!Object.ActiveInHierarchy)
-                return;
-            landedAmethysts += count;
-            ShowAmethysts();
-        });
     }
 
     /// <summary>Goes on with the tutorial that has led the player here.</summary>
