@@ -9,7 +9,7 @@ public sealed class PanelEpisode : Component
 {
     const string TestEpisode = "EpisodeTest";
 
-    public LobbyRoom room;
+    public RoomPages room;
     public PanelUIBottom uiBottom;
     public LobbyStart start;
 

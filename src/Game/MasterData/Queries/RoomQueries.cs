@@ -8,6 +8,16 @@ public static class RoomQueries
 {
     extension(MasterData data)
     {
+        public DBRoomData? GetRoomData(int roomId) => Row(data.roomData, roomId.ToString());
+
+        /// <summary>The areas of a room in the order of the table; none for an unknown room.</summary>
+        public List<DBRoomAreaData> GetRoomAreas(int roomId) =>
+            data.GetRoomData(roomId) is { } room ? [.. data.GetRoomAreaData(room.areagroup).Values] : [];
+
+        /// <summary>All that can stand in an area of a room.</summary>
+        public List<DBRoomDecoData> GetRoomDecorations(int roomId, int areaId) =>
+            data.GetRoomData(roomId) is { } room ? [.. data.GetRoomDecoData(room.decogroup, areaId.ToString()).Values] : [];
+
         public Dictionary<string, DBRoomAreaData> GetRoomAreaData(string areaGroup) =>
             Keyed(data.roomAreaData, static row => row.areaid, row => Is(row.areagroup, areaGroup));
 

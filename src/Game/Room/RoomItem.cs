@@ -1,0 +1,60 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>A room with all that stands in it. The lobby shows it; in its own scene it is decorated.</summary>
+public sealed class RoomItem : Component
+{
+    /// <summary>In the lobby a room stands on its place.</summary>
+    const float HalfHeight = 376.5f;
+
+    public SceneObject m_roomTr, m_roomDecoTr;
+    public RoomHold hold;
+    public RoomSpeech speech;
+
+    readonly Dictionary<string, RoomDecoItem> m_decoItemDic = [];
+
+    public RoomData m_roomData { get; private set; } = new();
+
+    /// <summary>The player holds it, to open it.</summary>
+    public bool IsBtnPress => hold.IsBtnPress;
+
+    public void Init(RoomData roomData, bool isEpisodeScene)
+    {
+        m_roomData = roomData;
+        if (isEpisodeScene)
+            m_roomTr.Position = new(0, HalfHeight);
+        GOHelper.destroyChildren(m_roomDecoTr);
+        m_decoItemDic.Clear();
+        var areas = MasterData.instance.GetRoomAreas(roomData.roomId);
+        var template = World.Layouts.Load("room/RoomDecoItem")!;
+        foreach (var row in areas)
+        {
+            var item = template.Instantiate(m_roomDecoTr);
+            item.Position = new(row.area_x, row.area_y);
+            m_decoItemDic.Add(row.areaid, item.Get<RoomDecoItem>()!);
+            Show(AreaOf(row), isPreview: false);
+        }
+        if (isEpisodeScene)
+            speech.Show(this, areas);
+        else
+            speech.Object.Active = false;
+    }
+
+    /// <summary>What shows an area; null for one that the room doesn't have.</summary>
+    public RoomDecoItem? GetDecoItem(int areaId) => m_decoItemDic.GetValueOrDefault(areaId.ToString());
+
+    /// <summary>What an area holds. Areas that the server didn't name are empty.</summary>
+    internal AreaData AreaOf(DBRoomAreaData row)
+    {
+        var areas = m_roomData.areaList ??= [];
+        var area = areas.Find(area => area.areaId.ToString() == row.areaid);
+        if (area == null)
+            areas.Add(area = new() { areaId = int.Parse(row.areaid) });
+        return area;
+    }
+
+    void Show(AreaData area, bool isPreview) => GetDecoItem(area.areaId)?.Init(m_roomData.roomId, area, m_roomData.decoList ??= [], isPreview);
+}
