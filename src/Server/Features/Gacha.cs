@@ -13,7 +13,9 @@ static class Gacha
     {
         try
         {
-            return new() { myBuddy = player.BuyDraw(request.purchaseType) };
+            var drawn = player.BuyDraw(request.purchaseType);
+            player.Did(Deed.Gacha, drawn.Count);
+            return new() { myBuddy = drawn };
         }
         catch (Refusal refusal)
         {

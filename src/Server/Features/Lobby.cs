@@ -5,11 +5,6 @@ namespace Zuno.Server;
 /// <summary>What the lobby shows when it opens.</summary>
 static class Lobby
 {
-    static readonly int[] specialMails =
-    [
-        (int)MAIL_TYPE.MT_COUPON_DISCOUNT, (int)MAIL_TYPE.MT_TICKET_NC, (int)MAIL_TYPE.MT_TICKET_SC, (int)MAIL_TYPE.MT_TICKET_DECO,
-    ];
-
     public static ToC_lounge lounge(Player player, ToS_lounge request)
     {
         var progress = player.Progress;
@@ -27,8 +22,10 @@ static class Lobby
             curCharCode = player.Characters.Playing,
             gameId = player.Account.GameId,
             mid = player.Account.Mid,
+            couponEnable = 1,
+            quest = player.PayQuests(),
             mailCount = player.Mails.Count(),
-            mailSpecialCount = player.Mails.Count(mail => specialMails.Contains(mail.Type)),
+            mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
             charMenuInfo = CharacterMenu(player),
             specialGachaEvent = player.SpecialGacha,
             propUpEvent = player.LuckyGacha,

@@ -67,6 +67,8 @@ static class NormalStages
             return reply;
 
         int stage = outcome.Play.Stage;
+        if (request.inSpecialQuest)
+            player.FinishStageQuest(stage);
         var clear = player.Clear(stage, outcome.Stars, outcome.Score);
         reply.nextStOpFlag = clear.OpensNext ? 1 : 0;
         reply.newDecoFlag = clear.IsPerfect ? 1 : 0;

@@ -49,7 +49,8 @@ static class CharacterDraws
 
         string OneOf(List<CharInfoData> friends) => friends[player.Realm.Random.Next(friends.Count)].charcode;
 
-        T Pick<T>(List<T> rows, Func<T, int> weight)
+        /// <summary>Draws a row by its weight.</summary>
+        public T Pick<T>(List<T> rows, Func<T, int> weight)
         {
             int drawn = player.Realm.Random.Next(rows.Sum(weight));
             return rows.First(row => (drawn -= weight(row)) < 0);

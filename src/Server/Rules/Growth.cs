@@ -47,6 +47,7 @@ static class Growth
             var row = player.Tables.charInfoData[charCode];
             int before = owned.Exp;
             owned.Exp = Math.Max(before, Math.Min(before + exp, player.MostExp(row, owned)));
+            player.Did(Deed.LevelUp, player.Level(row, owned, owned.Exp) - player.Level(row, owned, before));
             return player.Character(charCode, before);
         }
 

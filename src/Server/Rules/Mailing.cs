@@ -7,6 +7,14 @@ static class Mailing
 {
     const int DaysKept = 30;
 
+    /// <summary>Types of rewards and how a mail carries them. Tickets come last, as their code decides.</summary>
+    static readonly (string Type, ATTACH_TYPE Attachment)[] attachments =
+    [
+        ("RUBY", ATTACH_TYPE.AT_RUBY), ("HEART", ATTACH_TYPE.AT_HEART), ("COIN", ATTACH_TYPE.AT_COIN), ("ITEM", ATTACH_TYPE.AT_ITEM), ("BOOST", ATTACH_TYPE.AT_ITEM),
+        ("CHAR", ATTACH_TYPE.AT_CHARACTER), ("HEART_FREE", ATTACH_TYPE.AT_HEART_FREE), ("EXP_POTION", ATTACH_TYPE.AT_EXP_POTION), ("DECO", ATTACH_TYPE.AT_DECO),
+        ("AMETHYST", ATTACH_TYPE.AT_AMETHYST), ("TICKET", ATTACH_TYPE.AT_TICKET_RG), ("TICKET", ATTACH_TYPE.AT_TICKET_CG),
+    ];
+
     extension(Player player)
     {
         /// <summary>Sends a reward. Its text is that of the kind of mail.</summary>
@@ -71,20 +79,22 @@ static class Mailing
         }
     }
 
+    extension(Mail mail)
+    {
+        /// <summary>The type of the reward that is attached.</summary>
+        public string RewardType => Array.Find(attachments, row => (int)row.Attachment == mail.AttachType).Type;
+
+        /// <summary>It is used, not taken.</summary>
+        public bool IsTicket => (MAIL_TYPE)mail.Type is MAIL_TYPE.MT_COUPON_DISCOUNT or MAIL_TYPE.MT_TICKET_NC or MAIL_TYPE.MT_TICKET_SC or MAIL_TYPE.MT_TICKET_DECO;
+    }
+
     static bool IsHeart(Mail mail) => mail.AttachType == (int)ATTACH_TYPE.AT_HEART;
 
-    static ATTACH_TYPE Attachment(string type, string code) => type switch
+    static ATTACH_TYPE Attachment(string type, string code)
     {
-        "RUBY" => ATTACH_TYPE.AT_RUBY,
-        "HEART" => ATTACH_TYPE.AT_HEART,
-        "COIN" => ATTACH_TYPE.AT_COIN,
-        "TICKET" => code == "TICKET_RG" ? ATTACH_TYPE.AT_TICKET_RG : ATTACH_TYPE.AT_TICKET_CG,
-        "ITEM" or "BOOST" => ATTACH_TYPE.AT_ITEM,
-        "CHAR" => ATTACH_TYPE.AT_CHARACTER,
-        "HEART_FREE" => ATTACH_TYPE.AT_HEART_FREE,
-        "EXP_POTION" => ATTACH_TYPE.AT_EXP_POTION,
-        "DECO" => ATTACH_TYPE.AT_DECO,
-        "AMETHYST" => ATTACH_TYPE.AT_AMETHYST,
-        _ => throw new ArgumentException($"{type} can't be mailed", nameof(type)),
-    };
+        if (code == "TICKET_CG")
+            return ATTACH_TYPE.AT_TICKET_CG;
+        int found = Array.FindIndex(attachments, row => row.Type == type);
+        return found >= 0 ? attachments[found].Attachment : throw new ArgumentException($"{type} can't be mailed", nameof(type));
+    }
 }

@@ -10,7 +10,7 @@ readonly record struct Outcome(OpenPlay Play, bool IsCleared, int Stars, int Sco
 static class PlayEnds
 {
     /// <summary>More than any stage gives; a report beyond it is cut. Scores are measured in three-star scores.</summary>
-    const int MostCoins = 3000, MostHearts = 5, MostScores = 50;
+    const int MostCoins = 3000, MostHearts = 5, MostScores = 50, MostDeeds = 500;
 
     /// <summary>What part of the three-star score a second star takes, in percent.</summary>
     const int SecondStarPercent = 75;
@@ -25,6 +25,8 @@ static class PlayEnds
             int score = Math.Clamp(report.score, 0, player.MostScore(play));
             if (player.Characters.Owned.TryGetValue(play.Character, out var character))
                 character.SkillFails = Math.Max(0, report.skillFailCount);
+            if (report.stopFlag == 0)
+                player.Count(report, score);
             if (!isCleared)
                 return new(play, false, 0, score, player.Character(play.Character));
 
@@ -36,7 +38,22 @@ static class PlayEnds
                 player.AddHearts(1);
             player.Give("HEART", "HEART", Math.Clamp(report.acqHeart, 0, MostHearts));
             var buddy = player.Train(play.Character, player.Settings.Value("clear_exp"));
-            return new(play, true, player.Stars(play, score), score, buddy);
+            int stars = player.Stars(play, score);
+            player.Did(Deed.Stage);
+            player.Did(Deed.Star, stars);
+            player.Did(Deed.Star3, stars / 3);
+            player.Did(Deed.Coin, Math.Clamp(report.acqCoin, 0, MostCoins));
+            return new(play, true, stars, score, buddy);
+        }
+
+        /// <summary>What was done in the stage counts, won or not.</summary>
+        void Count(ToS_stageresult report, int score)
+        {
+            player.Did(Deed.Line, Math.Min(report.lineCrushes, MostDeeds));
+            player.Did(Deed.Bomb, Math.Min(report.blackBomb + report.redBomb + report.fireBomb, MostDeeds));
+            player.Did(Deed.Combo, Math.Min(report.topComboCount, MostDeeds));
+            player.Did(Deed.Special, Math.Min(report.specialBlocks, MostDeeds));
+            player.Did(Deed.Score, score);
         }
 
         /// <summary>Some characters win coins with a clear; the roll is reported as a count of failures that begins anew.</summary>

@@ -18,6 +18,7 @@ static class PlayEntries
             Refusal.Unless(player.Owns(charCode), $"{charCode} is not owned");
             play.CostHeart = player.PayEntry(hearts, useGiftHeart);
             var left = (boosters ?? []).ConvertAll(booster => player.PayBooster(booster, isFree));
+            player.Did(Deed.Booster, left.Count);
             // Whoever cheers in a round stays out of the team.
             if (play.Mode != PlayMode.CheerUp)
                 player.Characters.Playing = charCode;
@@ -40,7 +41,10 @@ static class PlayEntries
         public void UseInPlay(PlayMode mode, ItemInfo? item)
         {
             player.Playing(mode);
-            if (item != null && player.Items[item.itemCode] > 0)
+            if (item == null)
+                return;
+            player.Did(Deed.Item);
+            if (player.Items[item.itemCode] > 0)
                 player.Items[item.itemCode]--;
         }
 

@@ -51,9 +51,19 @@ static class Rewards
             return new EventReward { rewardType = type, rewardCode = code, rewardCount = count };
         }
 
+        /// <summary>How much of a reward the player has room for.</summary>
+        public int RoomFor(string type, string code, int count) => type switch
+        {
+            "ITEM" or "BOOST" or "EXP_POTION" => Math.Clamp(Items.Max - player.Items[code], 0, count),
+            "HEART" => player.UnlimitedHearts > 0 ? 0 : Math.Clamp(player.Settings.Value("heart_max") - player.HeartCount, 0, count),
+            "HEART_FREE" => player.CanAddUnlimitedHearts(HeartTime.Seconds(code)) ? count : 0,
+            "TICKET" => Math.Clamp(Items.Max - (code == "TICKET_RG" ? player.Wallet.RubyTickets : player.Wallet.CoinTickets), 0, count),
+            _ => count,
+        };
+
         void GiveItem(string type, string code, int count)
         {
-            int fits = Math.Min(count, Items.Max - player.Items[code]);
+            int fits = player.RoomFor(type, code, count);
             player.Items[code] += fits;
             if (count > fits)
                 player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, count - fits);
@@ -61,7 +71,7 @@ static class Rewards
 
         void GiveHearts(int count)
         {
-            int fits = player.UnlimitedHearts > 0 ? 0 : Math.Clamp(player.Settings.Value("heart_max") - player.HeartCount, 0, count);
+            int fits = player.RoomFor("HEART", "HEART", count);
             player.AddHearts(fits);
             if (count > fits)
                 player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, "HEART", "HEART", count - fits);
@@ -69,9 +79,8 @@ static class Rewards
 
         void GiveUnlimitedHearts(string type, string code)
         {
-            int seconds = HeartTime.Seconds(code);
-            if (type == "HEART_FREE_APPLY" || player.CanAddUnlimitedHearts(seconds))
-                player.AddUnlimitedHearts(seconds);
+            if (type == "HEART_FREE_APPLY" || player.RoomFor(type, code, 1) > 0)
+                player.AddUnlimitedHearts(HeartTime.Seconds(code));
             else
                 player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, 1);
         }

@@ -29,6 +29,7 @@ static class StageClears
 
             record.FirstClear = player.Now;
             progress.UnseenClears.Add(stage);
+            player.Did(Deed.NewStage);
             bool opensNext = stage == progress.Highest && stage < player.Settings.Value("stage_max");
             if (opensNext)
                 progress.Highest++;

@@ -6,6 +6,9 @@ sealed class Mailbox
     public int LastId { get; set; }
 
     public List<Mail> Mails { get; set; } = [];
+
+    /// <summary>When an ad brings a gift again.</summary>
+    public long AdAt { get; set; }
 }
 
 /// <summary>A mail with what is left of its attachment.</summary>

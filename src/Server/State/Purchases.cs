@@ -4,6 +4,9 @@ namespace Zuno.Server;
 sealed class Purchases
 {
     public Dictionary<string, LimitedProduct> Limited { get; set; } = [];
+
+    /// <summary>The codes that were used.</summary>
+    public HashSet<string> Coupons { get; set; } = [];
 }
 
 /// <summary>How often a product was bought since its limit began to count.</summary>

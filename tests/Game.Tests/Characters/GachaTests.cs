@@ -74,8 +74,8 @@ public sealed class GachaTests : IDisposable
         Assert.Equal([$"{tier}Star_anima"], gacha.ani_Result.obj_ResultStar.Children.Where(static ground => ground.Active).Select(static ground => ground.Name));
         Assert.Equal("1 / 2", gacha.obj_ResultBtn.txt_NextCnt.Printed);
         Host.Press("BTN_Next");
-        Host.Until(() => Host.Shows("BTN_GiftBox"));
-        Host.Press("BTN_GiftBox");
+        Host.Until(() => gacha.obj_ResultBtn.Object.FindBelow("BTN_GiftBox") is { ActiveInHierarchy: true });
+        Host.Press(gacha.obj_ResultBtn.Object.FindBelow("BTN_GiftBox")!);
         Host.Advance(1);
         Assert.Equal((2, 0), (closed, PopupManager.instance.OpenPopups.Count));
     }

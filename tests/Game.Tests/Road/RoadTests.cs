@@ -94,6 +94,9 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_StoryCut");
     }
 
+    /// <summary>The button that refuses to go on with a lost stage, for money or for an ad.</summary>
+    string? Offer => Host.Shows("BTN_No") ? "BTN_No" : Host.Shows("BTN_Ad") ? "BTN_Close" : null;
+
     /// <summary>From the start popup to the result of the won stage, however many tries it takes.</summary>
     void Play()
     {
@@ -105,7 +108,7 @@ public sealed partial class RoadTests : IDisposable
             Host.Until(() => !turn.Running);
         }
         Press("Btn_Next");
-        Host.Until(() => Host.Shows("BTN_Next") || Host.Shows("BTN_No"));
+        Host.Until(() => Host.Shows("BTN_Next") || Offer != null);
         if (Host.Shows("BTN_Next"))
         {
             Host.Advance(3);
@@ -113,10 +116,10 @@ public sealed partial class RoadTests : IDisposable
         }
         while (!Host.Shows("BTN_TryAgain"))
         {
-            Host.Until(() => Host.Shows("BTN_No") || Host.Shows("BTN_TryAgain"));
+            Host.Until(() => Offer != null || Host.Shows("BTN_TryAgain"));
             Host.Advance(1);
-            if (Host.Shows("BTN_No"))
-                Host.Press("BTN_No");
+            if (Offer is { } refuse)
+                Host.Press(refuse);
         }
         Press("BTN_TryAgain");
         Play();

@@ -17,7 +17,7 @@ public sealed class LobbyMenu : Component
 
     public void onShopBtnClick() => Screens.Open("PopupMenuShop");
 
-    public void onQuestBtnClick() => Screens.Open("PopupMenuQuestList");
+    public void onQuestBtnClick() => PopupMenuQuestList.sendMenuQuest();
 
     public void Clicked_Character() => SceneManager.instance.ChangeScene("Character");
 
@@ -56,10 +56,10 @@ public sealed class LobbyMenu : Component
     {
         var characters = World.Scenes.Knows("Character");
         Offer(m_shopBtn, Screens.Has("PopupMenuShop"), "shop");
-        Offer(m_questBtn, Screens.Has("PopupMenuQuestList"), "quest");
+        Offer(m_questBtn, true, "quest");
         Offer(m_characterBtn, characters);
         Offer(m_gachaBtn, true, "gacha");
-        Offer(badges.m_mailBtn, Screens.Has("PopupMailBoxList"), "giftbox");
+        Offer(badges.m_mailBtn, true, "giftbox");
         if (characters)
         {
             World.State<QuestTargets>().Add("exp", () => GoToCharacters(ref UIManager.instance.isGoCharacterExp));

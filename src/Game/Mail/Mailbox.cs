@@ -6,25 +6,19 @@ namespace Zuno.Game;
 /// <summary>The way to the mailbox, from wherever the player wants to see it.</summary>
 public static class Mailbox
 {
-    const string Popup = "PopupMailBoxList";
-
     static UIManager Lobby => UIManager.instance;
 
     /// <param name="onResponse">Runs once the mailbox is open.</param>
     /// <param name="isFromChurros">The lobby goes on with its popups afterwards.</param>
     /// <param name="forceCloseCallBack">Handed to the mailbox, for when it closes to lead somewhere else.</param>
     /// <param name="isUiTopClose">Hides the top bar afterwards.</param>
-    public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, bool isUiTopClose = false)
-    {
-        if (!LobbyScreens.Current.Has(Popup))
-            return;
+    public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, bool isUiTopClose = false) =>
         NetworkManager.instance.sendPacket<ToC_mailbox>(new ToS_mailbox(), reply =>
         {
             setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
-            LobbyScreens.Current.Open(Popup, forceCloseCallBack, _ => Closed(isFromChurros, isUiTopClose));
+            PopupManager.instance.Open<PopupMailBoxList>().Init(() => Closed(isFromChurros, isUiTopClose), forceCloseCallBack);
             onResponse?.Invoke(reply);
         });
-    }
 
     /// <summary>Takes over the mails and items of a reply. A video to watch stands first while one may be watched.</summary>
     public static void setupMailData(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
@@ -40,6 +34,9 @@ public static class Mailbox
         Lobby.list_ItemStateData.AddRange(items ?? []);
         Lobby.list_ItemStateData.AddRange(potions ?? []);
     }
+
+    /// <summary>Seconds until a mail leaves.</summary>
+    public static int TimeLeft(MailBoxData mail) => (int)Math.Clamp(mail.rmnTime + mail.updTime - World.Current.Time.UnixNow, 0, int.MaxValue);
 
     static void Closed(bool isFromChurros, bool isUiTopClose)
     {

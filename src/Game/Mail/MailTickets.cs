@@ -1,0 +1,82 @@
+using System.Globalization;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>Tickets that are used from the mailbox: for a character, a decoration, a stage, or cheaper goods.</summary>
+sealed class MailTickets(PopupMailBoxList mailbox)
+{
+    /// <summary>Used when no table tells from which stage on stages can be skipped.</summary>
+    const int FirstStageToSkip = 18;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    /// <returns>False when the mail is no ticket.</returns>
+    public bool Use(MailBoxData mail)
+    {
+        switch (mail.Kind)
+        {
+            case MAIL_TYPE.MT_COUPON_DISCOUNT:
+                // The shop shows what is cheaper with it.
+                if (LobbyScreens.Current.Has("PopupDiscount"))
+                    LobbyScreens.Current.Open("PopupDiscount", mail);
+                return true;
+            case MAIL_TYPE.MT_TICKET_NC:
+                Message.Ask(() => MeetFriend(mail), "POP_TICKET_NC_GET");
+                return true;
+            case MAIL_TYPE.MT_TICKET_SC:
+                SkipStage();
+                return true;
+            case MAIL_TYPE.MT_TICKET_DECO:
+                Message.Ask(() => GetDecoration(mail), "CONFIRM_TICKET_DECO_GET");
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    void MeetFriend(MailBoxData mail) => mailbox.Ask<ToC_ncticketgacha>(new ToS_ncticketgacha { mailId = mail.mailId }, reply =>
+    {
+        mailbox.Remove(mail);
+        if (reply.myBuddy is [{ charCode: not "" } friend, ..])
+            PopupGacha.Welcome(friend);
+    });
+
+    void GetDecoration(MailBoxData mail) => mailbox.Ask<ToC_decoticketgacha>(new ToS_decoticketgacha { mailId = mail.mailId }, reply =>
+    {
+        mailbox.Remove(mail);
+        var decoration = new EventReward { rewardType = "DECO_ITEM", rewardCode = reply.decoCode, rewardCount = 1 };
+        PopupManager.instance.Open<PopupCommonReward>()
+            .Init("DECO_ITEM_GET_NEW", null, true, decoration, forceHideGiftBox: true, onDecoGo: RoomVisit.To(reply.decoCode));
+    });
+
+    void SkipStage()
+    {
+        var isInLobby = SceneManager.instance.GetRunningSceneName() == "Episode";
+        if (!isInLobby && GlobalDataManager.ingameEventType != INGAME_EVENT_TYPE.NONE)
+            Message.Tell("ALERT_TICKET_SC_NO");
+        else if (User.userMaxStage + 1 < ConditionStage())
+            Message.Tell("ALERT_TICKET_SC_CONDITION");
+        else if (User.focusEpisode != User.userMaxEpisode)
+            Message.Ask(GoToLastEpisode, "CONFIRM_TICKET_SC_GO");
+        else if (UIManager.instance.isMaxStageClear)
+            Message.Tell("ALERT_TICKET_SC");
+        else
+            Message.Ask(() => mailbox.Ask<ToC_stageclear>(new ToS_stageclear(), static _ =>
+            {
+                GlobalDataManager.ClearUserData();
+                SceneManager.instance.ChangeScene("Episode");
+            }), "CONFIRM_TICKET_SC", User.userMaxStage + 1);
+    }
+
+    void GoToLastEpisode()
+    {
+        mailbox.Clicked_Close();
+        EpisodeManager.Find<PanelEpisode>()?.Init(User.userMaxEpisode, bridge: true);
+    }
+
+    static int ConditionStage() => !MasterData.instance.startTable.TryGetValue("ticket_sc_condition_stage", out var row) ? FirstStageToSkip
+        : int.TryParse(row.startvalue, CultureInfo.InvariantCulture, out var stage) ? stage : 0;
+}

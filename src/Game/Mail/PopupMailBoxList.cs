@@ -1,0 +1,145 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>All mails, with the time that each still waits. They are taken one by one or together. <see cref="Mailbox"/> opens it.</summary>
+public sealed class PopupMailBoxList : Popup
+{
+    /// <summary>What can't be taken together with the rest: it opens something, or begins at once.</summary>
+    static readonly HashSet<ATTACH_TYPE> single = [ATTACH_TYPE.AT_NONE, ATTACH_TYPE.AT_CHARACTER, ATTACH_TYPE.AT_HEART_FREE, ATTACH_TYPE.AT_AD];
+
+    public SceneObject obj_Screen, obj_GiftTableShadow, btn_AllAcceptDis;
+    public UITableView obj_GiftTable;
+    public ZNButton btn_AllAccept;
+
+    MailTaking taking = null!;
+    Action? closeCallBack;
+    Routine? corRemainTimer;
+
+    /// <summary>Where to go when unlimited hearts were taken; null when the player stays.</summary>
+    public Action? ForceCloseCallBack { get; private set; }
+
+    static List<MailBoxData> Mails => UIManager.instance.list_GiftData;
+
+    /// <summary>Shows the mails that the last reply brought.</summary>
+    /// <param name="closeCallBack">Null keeps the one that is there.</param>
+    public void Init(Action? closeCallBack, Action? forceCloseCallBack)
+    {
+        taking = new(this);
+        this.closeCallBack = closeCallBack ?? this.closeCallBack;
+        ForceCloseCallBack = forceCloseCallBack;
+        obj_Screen.Active = true;
+        ShowAll();
+        if (MasterData.instance.startTable.TryGetValue("giftbox_gift_max", out var most) && int.TryParse(most.startvalue, out var count) && Mails.Count >= count)
+            Message.Show(static popup =>
+            {
+                popup.Init(SYSTEMPOPUP_TYPE.WARNING);
+                popup.SetWarning("GIFT_MAX_DESC");
+            });
+    }
+
+    /// <summary>Shows the mails of another reply.</summary>
+    public void refreshMailContent(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
+    {
+        Mailbox.setupMailData(gift, items, potions, adCooltime);
+        ShowAll();
+        CountNew();
+    }
+
+    public void ShowMail(int index, SceneObject cell) => cell.Get<GiftBoxItem>()!.Set_Mail(Mails[index], taking.Accept);
+
+    public void Clicked_AllAccept()
+    {
+        if (!Mails.Exists(static mail => !single.Contains(mail.Attachment)))
+        {
+            Message.Tell("POP_ALLACCEPT_STR_11");
+            return;
+        }
+        this.Ask<ToC_gettingmailall>(new ToS_gettingmailall(), reply =>
+        {
+            Message.Tell(reply.mailbox?.Exists(WasTaken) == true ? "POP_ALLACCEPT_STR_01" : "POP_ALLACCEPT_STR_11");
+            refreshMailContent(reply.gift, reply.items, reply.potions, reply.adCooltime);
+        });
+    }
+
+    /// <summary>Takes a mail from the list when it was taken wholly.</summary>
+    /// <param name="left">What is left of it.</param>
+    /// <param name="another">A mail that has come for it.</param>
+    public void Remove(MailBoxData mail, int left = 0, MailBoxData? another = null)
+    {
+        // The countdown may have moved it meanwhile.
+        var index = Mails.FindIndex(other => other.mailId == mail.mailId);
+        if (index < 0)
+            return;
+        if (left > 0)
+            Mails[index].attachCount = left;
+        else
+            Mails.RemoveAt(index);
+        if (another != null)
+        {
+            another.updTime = World.Time.UnixNow;
+            Mails.Insert(UIManager.instance.isExistAd() ? 1 : 0, another);
+        }
+        ShowButtons();
+        CountNew();
+        if (mail.Attachment == ATTACH_TYPE.AT_CHARACTER)
+            Close();
+        else if (mail.Attachment == ATTACH_TYPE.AT_HEART_FREE && ForceCloseCallBack is { } goOn)
+            Close(goOn);
+        else if (left <= 0 && another == null)
+            obj_GiftTable.UpdateCellItemToRemove(index);
+        else
+            obj_GiftTable.SetCellCount(Mails.Count);
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        corRemainTimer?.Stop();
+        obj_GiftTable.SetCellCount(0);
+        var closed = closeCallBack;
+        closeCallBack = null;
+        closed?.Invoke();
+        EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
+    }
+
+    static bool WasTaken(GiftRemainCount left) =>
+        Mails.Find(mail => mail.mailId == left.mailId) is { } mail && (left.rmnCount <= 0 || left.rmnCount < mail.attachCount);
+
+    void ShowAll()
+    {
+        ShowButtons();
+        obj_GiftTable.SetCellCount(Mails.Count);
+        obj_GiftTable.m_scrollView.ResetPosition();
+        this.Restart(ref corRemainTimer, CorRemainTimer());
+    }
+
+    void ShowButtons()
+    {
+        btn_AllAccept.Object.Active = Mails.Count > 0;
+        btn_AllAcceptDis.Active = Mails.Count == 0;
+        obj_GiftTableShadow.Active = Mails.Count > 0;
+    }
+
+    static void CountNew()
+    {
+        UIManager.instance.newGiftCount = Mails.Count;
+        EpisodeManager.SetMailBoxBadge();
+    }
+
+    /// <summary>Counts down, and takes away what is over.</summary>
+    IEnumerator<Wait> CorRemainTimer()
+    {
+        while (true)
+        {
+            if (Mails.RemoveAll(static mail => Mailbox.TimeLeft(mail) == 0) > 0)
+            {
+                obj_GiftTable.SetCellCount(Mails.Count);
+                ShowButtons();
+            }
+            foreach (var cell in obj_GiftTable.GetCellList())
+                cell.Get<GiftBoxItem>()!.SetRemainTime();
+            yield return Wait.Seconds(1);
+        }
+    }
+}

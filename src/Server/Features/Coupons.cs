@@ -1,0 +1,34 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Server;
+
+/// <summary>Codes that players type for gifts, each once.</summary>
+static class Coupons
+{
+    const int Granted = 0, Invalid = 1, Ended = 2, Used = 3;
+
+    public static ToC_coupon coupon(Player player, ToS_coupon request)
+    {
+        string code = request.couponCode.Trim().ToUpperInvariant();
+        var used = player.Get<Purchases>().Coupons;
+        if (player.Tables.promotionData.GetValueOrDefault(code) is not { promotion_group: "COUPON" } row)
+            return new() { result = Invalid };
+        if (row.active == 0)
+            return new() { result = Ended };
+        if (!used.Add(code))
+            return new() { result = Used };
+
+        var gifts = row.Gifts();
+        // With a decoration among them they are all booked at once, for the popup then shows no way to the mailbox.
+        bool isBooked = gifts.Exists(static gift => gift.Type == "DECO_ITEM");
+        foreach (var (type, gift, count) in gifts)
+        {
+            if (isBooked)
+                player.Give(type, gift, count);
+            else
+                player.Send(MAIL_TYPE.MT_COUPON, type, gift, count);
+        }
+        return new() { result = Granted, rewardList = gifts.ConvertAll(static gift => new EventReward { rewardType = gift.Type, rewardCode = gift.Code, rewardCount = gift.Count }) };
+    }
+}

@@ -1,0 +1,20 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>Gifts that are drawn from a list of the tables.</summary>
+static class GiftLists
+{
+    extension(Player player)
+    {
+        /// <summary>Draws from a list and books it at once.</summary>
+        /// <param name="list">The name of the list, such as "G_AD_MAIL".</param>
+        /// <param name="group">The day or the place in the list, for those that have some.</param>
+        public EventReward GiveFrom(string list, int group = 1)
+        {
+            string code = player.Tables.gachaConfigData[list].gacha_code;
+            var gift = player.Pick(player.Tables.attendData.FindAll(row => row.gachacode == code && row.group == group), static row => row.constant);
+            return player.Give(gift.resulttype, gift.resultcode, gift.resultcount);
+        }
+    }
+}

@@ -1,0 +1,54 @@
+namespace Zuno.Server;
+
+/// <summary>The quests of a player, until their times are over.</summary>
+sealed class Quests
+{
+    public List<Quest> Normal { get; set; } = [];
+
+    public long NormalUntil { get; set; }
+
+    public Quest? Special { get; set; }
+
+    public long SpecialUntil { get; set; }
+
+    /// <summary>Normal quests finished: ever, and since the special quest came.</summary>
+    public int Finished { get; set; }
+
+    public int FinishedForSpecial { get; set; }
+
+    /// <summary>When a quest can be changed for an ad again.</summary>
+    public long AdAt { get; set; }
+
+    /// <summary>The player hasn't seen them yet.</summary>
+    public bool AreNew { get; set; }
+
+    /// <summary>What finished quests bring and the player hasn't been shown yet: the groups of the normal ones.</summary>
+    public List<int> DueGroups { get; set; } = [];
+
+    public bool IsSpecialDue { get; set; }
+}
+
+/// <summary>A quest and how far it is.</summary>
+sealed class Quest
+{
+    public string Key { get; set; } = "";
+
+    public int Group { get; set; }
+
+    /// <summary>The stage that it names, if any.</summary>
+    public int Stage { get; set; }
+
+    public int Value { get; set; }
+
+    public int Goal { get; set; }
+
+    public bool IsDone => Value >= Goal;
+}
+
+/// <summary>What was done for the quests of the episodes, by quest id, and which of them were paid.</summary>
+sealed class EpisodeQuestBook
+{
+    public SortedDictionary<int, int> Values { get; set; } = [];
+
+    public SortedSet<int> Paid { get; set; } = [];
+}

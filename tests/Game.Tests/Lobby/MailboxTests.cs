@@ -1,0 +1,120 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The mailbox, played on a real server.</summary>
+public sealed class MailboxTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    HeadlessHost Host => game.Host;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void GiftsAreTakenOneByOneAndThenTogether()
+    {
+        Mail("COIN", "COIN", 700);
+        Mail("RUBY", "RUBY", 3);
+        Mail("ITEM", "IT_MINIHAM", 2);
+        Open();
+        Assert.Equal(["Ad", "Hammer x2", "Ruby x3", "Coins x700"], Rows());
+        Assert.Equal("Claim", Host.Text("BTN_Accept"));
+
+        Accept(row: 1);
+        Assert.Contains("Hammer x2", Host.Text("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.Equal(["Ad", "Ruby x3", "Coins x700"], Rows());
+
+        Host.Press("BTN_AllAccept");
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Assert.Equal((53, 3700), (User.userRuby, User.userCoin));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.Equal(["Ad"], Rows());
+
+        // Nothing is left to take together.
+        Host.Press("BTN_AllAccept");
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Host.Press("BTN_Close");
+        Assert.False(Host.Shows("PopupMailBoxList"));
+    }
+
+    [Fact]
+    public void WhatHasNoRoomWaitsAndWhatIsOverLeaves()
+    {
+        Mail("HEART", "HEART", 1);
+        Mail("HEART_FREE", "HEART_2H", 1);
+        Open();
+        Accept(row: 2);
+        Assert.Contains("full", Host.Text("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Accept(row: 1);
+        Host.Press("BTN_OK");
+        Host.Until(() => User.userinfHeartTime > 0);
+        Host.Advance(1);
+        Accept(row: 1);
+        Assert.Contains("unlimited", Host.Text("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Pause(TimeSpan.FromDays(31));
+        Host.Advance(2);
+        Assert.Equal(["Ad"], Rows());
+    }
+
+    [Fact]
+    public void ACodeLeadsToItsGifts()
+    {
+        GoToLobby();
+        PopupCoupon.Ask();
+        Host.Advance(1);
+        Host.Type("INP_Code", "hello");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Advance(0.5f);
+        Host.Press(Host.Find<PopupSystem>().obj_System.btn_SystemOK.Object);
+        Host.Advance(1);
+        Host.Type("INP_Code", "zuno");
+        Assert.Equal("HELLOZUNO", Host.Find<PopupCoupon>().input.Text);
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Host.Advance(1);
+        Host.Press("BTN_GiftBox");
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Assert.False(Host.Shows("PopupCoupon"));
+        Host.Advance(1);
+        Assert.Equal(4, Rows().Count);
+    }
+
+    void Mail(string type, string code, int count) => game.Server.Mail(User.userID, type, code, count);
+
+    void Open()
+    {
+        GoToLobby();
+        Host.Press("BTN_GiftBox");
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Advance(1);
+    }
+
+    void GoToLobby()
+    {
+        game.GoTo("Episode");
+        Host.Until(() => PopupManager.instance.guardCount == 0);
+    }
+
+    void Accept(int row)
+    {
+        Host.Press(Cells()[row].Object.FindBelow("BTN_Accept")!);
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Advance(0.5f);
+    }
+
+    List<GiftBoxItem> Cells() => [.. Host.Find<PopupMailBoxList>().obj_GiftTable.GetCellList().Select(static cell => cell.Get<GiftBoxItem>()!)];
+
+    List<string> Rows() => [.. Cells().Select(static row => row.txt_Ad.Object.ActiveInHierarchy ? "Ad" : row.txt_Amount.Printed)];
+}

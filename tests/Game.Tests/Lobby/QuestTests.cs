@@ -1,0 +1,67 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Quests, played on a real server.</summary>
+public sealed class QuestTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AQuestLeadsToItsStageOrGivesWayToAnother()
+    {
+        Open("BTN_Quest", "PopupMenuQuestList");
+        var list = Host.Find<PopupMenuQuestList>();
+        Assert.Null(list.GetQuestItem(3));
+        Assert.Equal("0 / 1", list.GetQuestItem(0)!.txt_Count.Printed);
+        Assert.True(list.obj_SpecialLock.Active);
+
+        var rubies = GlobalDataManager.UserData.userRuby;
+        var before = list.GetQuestItem(1)!.txt_Desc.Printed;
+        Host.Press(list.GetQuestItem(1)!.btn_Change.Object);
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Advance(0.5f);
+        Host.Press(Host.Find<QuestChangePanel>().obj_rubyBtn);
+        Host.Until(() => GlobalDataManager.UserData.userRuby == rubies - 3);
+        Host.Advance(1);
+        Assert.NotEqual(before, list.GetQuestItem(1)!.txt_Desc.Printed);
+
+        Host.Press(list.GetQuestItem(0)!.obj_Go);
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.False(Host.Shows("PopupMenuQuestList"));
+    }
+
+    [Fact]
+    public void AFinishedQuestOfAnEpisodePaysItsReward()
+    {
+        Open("BTN_EpisodeQuest", "PopupQuestList");
+        var list = Host.Find<PopupQuestList>();
+        Assert.Equal(("EPISODE 3 QUESTS", "0 / 6", false), (list.txt_Title.Printed, list.txt_Progress.Printed, Host.Shows("BTN_Right")));
+        var coins = GlobalDataManager.UserData.userCoin;
+        Host.Press(Host.Find<QuestItem>().btn_Receive.Object);
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Assert.Equal(coins + 700, GlobalDataManager.UserData.userCoin);
+        Host.Advance(0.5f);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.Equal(("1 / 6", true), (list.txt_Progress.Printed, Host.Find<QuestItem>().obj_Done.Active));
+
+        Host.Press("BTN_Left");
+        Host.Until(() => list.txt_Title.Printed == "EPISODE 2 QUESTS");
+        Host.Press("BTN_Close");
+    }
+
+    void Open(string button, string popup)
+    {
+        game.Server.Enrich(GlobalDataManager.UserData.userID);
+        game.GoTo("Episode");
+        Host.Until(() => PopupManager.instance.guardCount == 0);
+        Host.Press(button);
+        Host.Until(() => Host.Shows(popup));
+        Host.Advance(1);
+    }
+}
