@@ -10,7 +10,7 @@ public static class SnakeTrial
     public static IEnumerator<Wait> Play(float seconds)
     {
         var main = World.Current.FindActive<SnakeGameMain>()!;
-        yield return Wait.Until(() => main.m_state == SnakeGameState.PLAY);
+        yield return Wait.Until(() => main.Run != null);
         var run = main.Run!;
         var bot = new SnakeBot(run, seed: 1);
         for (var end = World.Current.Time.Now + seconds; World.Current.Time.Now < end && run.IsPlaying;)

@@ -35,14 +35,13 @@ public sealed class SnakeGameMain : Component
     /// <summary>The rules of the run; null until the server has let it begin.</summary>
     public SnakeRun? Run => run;
 
-    /// <summary>An arrow on the screen was touched, or its key.</summary>
+    /// <summary>An arrow on the screen was touched.</summary>
     public void OnClickBtnArrow(SnakeMoveDir dir)
     {
         if (m_state != SnakeGameState.PLAY)
             return;
-        m_controllerAniObj.Active = false;
         SoundManager.instance.PlaySound("event_snake_click");
-        run.Press(dir);
+        Press(dir);
     }
 
     public void Clicked_OuchClose() =>
@@ -109,7 +108,8 @@ public sealed class SnakeGameMain : Component
 
     protected override void OnFrame()
     {
-        InputKey();
+        if (m_state == SnakeGameState.PLAY)
+            InputKey();
         run?.Clock.Pass(Math.Min(World.Time.Step, LongestFrameSeconds));
     }
 
@@ -120,8 +120,14 @@ public sealed class SnakeGameMain : Component
         foreach (var (key, direction) in keys)
         {
             if (World.Input.KeyPressed(key))
-                OnClickBtnArrow(direction);
+                Press(direction);
         }
+    }
+
+    void Press(SnakeMoveDir direction)
+    {
+        m_controllerAniObj.Active = false;
+        run.Press(direction);
     }
 
     void SendPacketGameStart() => this.Ask<ToC_minigamestart>(new ToS_minigamestart(), reply =>

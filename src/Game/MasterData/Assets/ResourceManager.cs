@@ -51,7 +51,7 @@ public sealed class ResourceManager : Singleton<ResourceManager>
         }
         if (assetBundle == "")
             return assets;
-        foreach (var name in getAssetBundleList(assetBundle))
+        foreach (var name in getAssetBundleList(assetBundle.ToLowerInvariant()))
         {
             if (Bundles.loadAsset<T>(name, Path.GetFileNameWithoutExtension(name)) is { } asset)
                 assets.Add(asset);

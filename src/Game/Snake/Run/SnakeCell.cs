@@ -8,16 +8,20 @@ public sealed class SnakeCell : Component
 {
     const float ObstacleScale = 1.6f;
     const int Floors = 3;
+    const int CoinFrames = 6;
 
     public SpriteView m_bgSprite, m_opstacleSprite;
     public ZNSpriteAnimation m_snakeSpriteAnim, m_coinSpriteAnim, m_addCoinSpriteAnim, m_addSnakeSpriteAnim;
     public SceneObject m_milkWarningObj, m_spookyWarningObj;
 
+    CellPos m_cellPos;
+
     public void Init(CellPos at)
     {
+        m_cellPos = at;
         Object.Position = SnakeField.PlaceOf(at);
         m_bgSprite.SpriteName = $"Block_{((at.X + at.Y) % 2 == 0 ? "Dark" : "Light")}_{World.LooksRandom.Next(1, Floors + 1):D2}";
-        m_coinSpriteAnim.AddSpriteNames("coin", maxFrame: 6);
+        m_coinSpriteAnim.AddSpriteNames("coin", CoinFrames);
         m_addCoinSpriteAnim.AddSpriteNames("Add_Coin", maxFrame: 7);
         m_addSnakeSpriteAnim.AddSpriteNames("Add_Friends", maxFrame: 7);
         for (var friend = SnakeType.QUORBEL; friend <= SnakeType.ZEFFA; friend++)
@@ -37,6 +41,8 @@ public sealed class SnakeCell : Component
                 break;
             case SnakeCellType.COIN:
                 m_coinSpriteAnim.Play("coin", loop: true);
+                // A shimmer runs over the board.
+                m_coinSpriteAnim.frameIndex = (m_cellPos.X + m_cellPos.Y) % CoinFrames;
                 break;
             case SnakeCellType.ASH or SnakeCellType.WOOD:
                 m_opstacleSprite.SpriteName = type == SnakeCellType.ASH ? "Ash" : "Wood";
