@@ -74,7 +74,8 @@ public sealed class SnakeTests : IDisposable
         Host.Press(Host.Find<PopupMiniGameSnakeGift>().m_gifts.GetCellList()[1].FindBelow("BTN_Purchase")!);
         Host.Step(2);
         Host.Press("BTN_OK");
-        Host.Until(() => User.userCoin == coins - 200 + 300);
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Assert.Equal(coins - 200 + 300, User.userCoin);
         Assert.Equal(medals * 3 - 30, User.userMedal);
     }
 

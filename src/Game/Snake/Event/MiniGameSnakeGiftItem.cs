@@ -107,7 +107,7 @@ public sealed class MiniGameSnakeGiftItem : Component
             if (reply.myBuddy is { } friend)
                 PopupGacha.Welcome(friend);
             else if (reply.reward is { } reward)
-                Message.Reward(reward, "MG_POP_GIFT_SUBTITLE");
+                PopupManager.instance.Open<PopupCommonReward>().Init("MG_POP_GIFT_SUBTITLE", null, usingStringData: true, reward, forceHideGiftBox: true);
         });
     }
 }
