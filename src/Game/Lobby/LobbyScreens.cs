@@ -10,9 +10,6 @@ public sealed class LobbyScreens
 
     public static LobbyScreens Current => World.Current.State<LobbyScreens>();
 
-    /// <summary>Steps that make the prices of the store known, before the lobby shows.</summary>
-    public Func<IEnumerator<Wait>>? PrepareStore { get; set; }
-
     public bool Has(string popup) => popups.ContainsKey(popup);
 
     /// <param name="open">Gets what the popup shows, and what to call when it has closed: with true when the player goes on to a play.</param>

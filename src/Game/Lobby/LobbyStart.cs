@@ -22,12 +22,9 @@ public sealed class LobbyStart : Component
 
     IEnumerator<Wait> waitForInit()
     {
-        if (LobbyScreens.Current.PrepareStore is { } prepare)
-        {
-            var store = StartRoutine(prepare());
-            var end = World.Time.RealNow + LongestStoreWait;
-            yield return Wait.Until(() => store is not { Running: true } || World.Time.RealNow >= end);
-        }
+        Purchaser.instance.InitializePurchasing();
+        var end = World.Time.RealNow + LongestStoreWait;
+        yield return Wait.Until(() => Purchaser.instance.m_IsInitialized || World.Time.RealNow >= end);
         yield return Wait.EndOfFrame;
         SceneManager.instance.closeLoadingPopup();
         yield return Wait.Run(StoryCut.ShowLastStoryCut(World));

@@ -13,10 +13,15 @@ public static class LobbyGoods
         public void GetCoinSellDataList() => Fill("COIN", lobby.coinBonusEvent);
     }
 
+    extension(SellBonusEvent sale)
+    {
+        public bool IsRunning => sale.rmnTime + sale.packetTime > World.Current.Time.UnixNow;
+    }
+
     static void Fill(string productType, SellBonusEvent? sale)
     {
         var data = MasterData.instance;
-        if (sale != null && sale.rmnTime + sale.packetTime > World.Current.Time.UnixNow)
+        if (sale is { IsRunning: true })
             data.GetListEventSellData(productType, data.GetEventSellProductGroup(sale.eventCode));
         else
             data.GetListSellData(productType, isPurchaseAddProduct: false);

@@ -68,8 +68,6 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>By product code.</summary>
     public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
     public Action? onFinishedBuyItemAfterUse;
-    /// <summary>Set by the shop: opens a page of it above everything else, with the goods that were listed before.</summary>
-    public Action<GoodsTableType>? OpenGoods;
     /// <summary>Set by the shop: offers a booster or item that the player lacks.</summary>
     public Action<string>? OpenBuyItem;
     public List<MailBoxData> list_GiftData = [];

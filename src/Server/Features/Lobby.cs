@@ -34,6 +34,8 @@ static class Lobby
             roomList = player.RoomList(),
             shop = new ShopBadge { packageGroups = [] },
             sellInfo = player.LimitedProducts(),
+            rubySaleEvent = player.Sale("RUBY"),
+            coinSaleEvent = player.Sale("COIN"),
             episodeRewards = player.OpenRewardBox(),
             minigameInfo = player.SnakeInLobby(),
             massMessage = Notices(player),

@@ -74,6 +74,10 @@ sealed class Player(Store store, Realm realm, int id)
         return held.State;
     }
 
+    /// <summary>Takes a name that only one player can have, once: such as a receipt.</summary>
+    /// <returns>Whether it was still free.</returns>
+    public bool Claim(string name) => store.Claim(name, id);
+
     /// <summary>Puts another document in the place of the one that is there.</summary>
     public void Set<T>(T document) where T : notnull, new()
     {

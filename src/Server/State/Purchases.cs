@@ -20,3 +20,15 @@ sealed class LimitedProduct
     /// <summary>Until an ad can lift the limit again.</summary>
     public CoolTime Ad { get; set; } = new();
 }
+
+/// <summary>A bonus sale, kept for each run.</summary>
+sealed class SaleState
+{
+    public bool IsUsed { get; set; }
+}
+
+/// <summary>Half hours of unlimited hearts that were bought in a run of a wave event.</summary>
+sealed class WaveHearts
+{
+    public int Bought { get; set; }
+}

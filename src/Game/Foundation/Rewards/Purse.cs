@@ -40,23 +40,6 @@ public static class Purse
     }
 
     /// <summary>Opens the page of the shop that sells a currency, with its goods of now.</summary>
-    public static void OpenShop(string currency)
-    {
-        var lobby = UIManager.instance;
-        switch (currency)
-        {
-            case "RUBY":
-                lobby.GetRubySellDataList();
-                lobby.OpenGoods?.Invoke(GoodsTableType.RUBY);
-                break;
-            case "HEART":
-                MasterData.instance.GetListSellData("HEART", isPurchaseAddProduct: false);
-                lobby.OpenGoods?.Invoke(GoodsTableType.HEART);
-                break;
-            default:
-                lobby.GetCoinSellDataList();
-                lobby.OpenGoods?.Invoke(GoodsTableType.COIN);
-                break;
-        }
-    }
+    public static void OpenShop(string currency, Action? closed = null, Action? bought = null) =>
+        PopupGoods.Open(currency switch { "RUBY" => GoodsTableType.RUBY, "HEART" => GoodsTableType.HEART, _ => GoodsTableType.COIN }, closed, bought);
 }

@@ -25,8 +25,6 @@ public sealed class PanelUITop : Component
     public HeartCounter hearts;
     public SaleMark sale_Heart, sale_Ruby, sale_Coin;
     public FlyingIcon obj_FlyingIcon;
-    /// <summary>They lead to the shop.</summary>
-    public List<SceneObject> btn_Plus;
 
     Routine? corCooltime;
     Panel panel = null!;
@@ -174,12 +172,7 @@ public sealed class PanelUITop : Component
         User.Changed += Follow;
     }
 
-    protected override void OnShown()
-    {
-        foreach (var plus in btn_Plus)
-            plus.Active = UIManager.instance.OpenGoods != null;
-        SetTopUI();
-    }
+    protected override void OnShown() => SetTopUI();
 
     protected override void OnDestroyed() => User.Changed -= Follow;
 

@@ -51,7 +51,7 @@ public sealed class TopBarAbove : Component
 
         void Place(PanelUITop bar)
         {
-            var (depth, type, shows) = wanting is [.., var newest] ? ((newest.Get<Panel>()?.Depth ?? 0) + Height, newest.Type, true) : before;
+            var (depth, type, shows) = wanting is [.., var newest] ? ((newest.Object.GetAbove<Panel>()?.Depth ?? 0) + Height, newest.Type, true) : before;
             // A hidden bar takes no depth.
             bar.Show(true);
             bar.SetPanelDepth(depth);

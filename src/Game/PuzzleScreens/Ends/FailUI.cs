@@ -144,10 +144,7 @@ public sealed class FailUI : Component, IStagePart
         }
         clicks.Release();
         // Time matters here, so the shop opens without a question.
-        if (UIManager.instance.OpenGoods == null)
-            Purse.OfferMore("RUBY");
-        else
-            Purse.OpenShop("RUBY");
+        Purse.OpenShop("RUBY");
     }
 
     void Send(string product, ContinueKind kind) => ContinueRequests.Send(stage, product, kind, GoOn, clicks.Release);

@@ -19,19 +19,10 @@ public sealed class BuyCashPanel : Component
             "HEART" => ("POP_HTREQ_STR_01", "not_enough_heart"),
             _ => ("POP_COREQ_STR_01", "not_enough_coin"),
         };
-        ShowText(key);
+        txt_BuyCashDesc.SetKey(key);
         img_BuyCashDesc.SpriteName = picture;
-        btn_BuyCashShop.Object.Active = currency == "HEART" && UIManager.instance.OpenGoods != null;
+        btn_BuyCashShop.Object.Active = currency == "HEART";
         btn_BuyCashFriend.Object.Active = currency == "HEART" && LobbyScreens.Current.Has("PopupFriendRank");
-        btn_BuyCashOK.Object.Active = !btn_BuyCashShop.Object.Active && !btn_BuyCashFriend.Object.Active;
-    }
-
-    /// <summary>The first line tells what is missing, the others ask where to get it.</summary>
-    void ShowText(string key)
-    {
-        if (UIManager.instance.OpenGoods == null)
-            txt_BuyCashDesc.SetLiteral(MasterData.instance.getString(key)?.Split('\n')[0] ?? "");
-        else
-            txt_BuyCashDesc.SetKey(key);
+        btn_BuyCashOK.Object.Active = currency != "HEART";
     }
 }

@@ -3,7 +3,7 @@ using Zuno.Tables;
 
 namespace Zuno.Server;
 
-/// <summary>Currencies, hearts, boosters and items for game currency.</summary>
+/// <summary>Rubies for money; coins, hearts, boosters and items for game currency.</summary>
 static class GoodsShop
 {
     /// <summary>Products that only tell the price of a continue.</summary>
@@ -12,19 +12,29 @@ static class GoodsShop
     public static ToC_purchasegoods purchasegoods(Player player, ToS_purchasegoods request)
     {
         var product = player.Product(request.productCode);
-        Refusal.Unless(product is { purchase: 1, coupon_code: "", productgroup: not Continues }, $"{product.productcode} is not for sale");
-        Refusal.Unless(product.pricetype != "cash", "purchases for money are not served yet");
+        Refusal.Unless(product is { coupon_code: "", productgroup: not Continues }, $"{product.productcode} is not for sale");
+        bool isPaid = product.pricetype == "cash";
+        if (isPaid)
+            player.TakeReceipt(request.receipt, product.productcode);
+        else
+            Refusal.Unless(product.purchase == 1 || player.IsOnSale(product), $"{product.productcode} is not for sale now");
         player.CountPurchase(product);
-        player.Pay(product.pricetype.ToUpperInvariant(), product.price);
+        int? waveHearts = player.CountWaveHearts(product);
+        if (!isPaid)
+            player.Pay(product.pricetype.ToUpperInvariant(), product.price);
+        player.UseSale(product);
         return new ToC_purchasegoods
         {
             product = new ZunoProduct
             {
                 productCode = product.productcode,
                 productType = product.producttype,
-                count = Grant(player, product),
+                count = isPaid ? player.GivePaidRubies(product) : Grant(player, product),
                 limitCooltime = player.LimitOf(product).limitCooltime,
             },
+            rubySaleEvent = player.Sale("RUBY"),
+            coinSaleEvent = player.Sale("COIN"),
+            waveEvent = waveHearts is { } used ? new() { heartApplyCount = used } : null,
         };
     }
 
@@ -59,7 +69,16 @@ static class GoodsShop
 
     extension(Player player)
     {
-        SellData Product(string code) => player.Tables.sellData.GetValueOrDefault(code)
+        /// <summary>What was paid is kept apart from what came on top.</summary>
+        /// <returns>Both together.</returns>
+        public int GivePaidRubies(SellData product)
+        {
+            player.Wallet.Ruby.Charged += product.chargecount;
+            player.Wallet.Ruby.Free += product.freecount;
+            return product.chargecount + product.freecount;
+        }
+
+        public SellData Product(string code) => player.Tables.sellData.GetValueOrDefault(code)
             ?? throw new Refusal(Refusal.General, $"there is no product {code}");
     }
 }

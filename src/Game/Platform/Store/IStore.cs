@@ -1,0 +1,42 @@
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>A store that sells products for money. <see cref="PlayStore"/> stands in for one; a real one joins the game here.</summary>
+public interface IStore
+{
+    /// <summary>Opens it for these products. From then on it delivers every paid transaction until it is confirmed, also those of earlier runs.</summary>
+    void Open(IReadOnlyList<StoreProduct> products, IStoreListener listener);
+
+    /// <summary>The price in the player's money; empty for what isn't sold.</summary>
+    string PriceOf(string productId);
+
+    /// <summary>Asks the player to pay. The listener hears how it ended.</summary>
+    /// <param name="parameter">Stays with the transaction.</param>
+    void Buy(string productId, int parameter);
+
+    /// <summary>The goods have arrived, so it isn't delivered again.</summary>
+    void Confirm(StoreTransaction paid);
+}
+
+/// <summary>Hears from the store, on the game's thread.</summary>
+public interface IStoreListener
+{
+    void OnInitialized();
+
+    void OnInitializeFailed();
+
+    /// <summary>A paid transaction, right after the payment and again after each opening of the store.</summary>
+    void ProcessPurchase(StoreTransaction paid);
+
+    /// <summary>The player refused, or couldn't pay.</summary>
+    void OnPurchaseFailed();
+}
+
+/// <param name="Price">In dollars.</param>
+/// <param name="Shown">What stands for the product in the store.</param>
+/// <param name="TitleKey">Its name, when it holds more than that.</param>
+public sealed record StoreProduct(string Id, string Price, string AppleCode, string GoogleCode, EventReward Shown, string TitleKey = "");
+
+/// <param name="Receipt">A JSON object for the server.</param>
+public sealed record StoreTransaction(string Id, string ProductId, int Parameter, string Receipt);

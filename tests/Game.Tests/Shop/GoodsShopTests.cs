@@ -1,0 +1,181 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The shop for rubies, coins and hearts as a player uses it, on the real server.</summary>
+public sealed class GoodsShopTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    public GoodsShopTests()
+    {
+        game.GoTo("Episode");
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+    }
+
+    static UserData User => GlobalDataManager.UserData;
+
+    HeadlessHost Host => game.Host;
+
+    string Unconfirmed => File.ReadAllText(Path.Combine(Host.World.Services.DataFolder, "store.json"));
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>The game is killed while the goods are on their way. The next start brings what is missing.</summary>
+    [Theory]
+    [InlineData(Fault.None)]
+    [InlineData(Fault.Refused)]
+    [InlineData(Fault.Lost)]
+    [InlineData(Fault.ReplyLost)]
+    public void MoneyBringsItsRubiesOnceWhateverHappens(Fault fault)
+    {
+        game.Server.Faults.Hits = static operation => operation == "purchasegoods";
+        game.Server.Faults.Set(fault, 1);
+        Open("BTN_Ruby");
+        Assert.Equal("$0.99", Row(1).txt_Money.Printed);
+        Buy(Row(1));
+        Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
+        Host.Advance(3);
+        Assert.Equal(fault == Fault.None ? 80 : 50, User.userRuby);
+        Assert.Equal(fault == Fault.None, Unconfirmed == "[]");
+
+        game.Server.Faults.Reset();
+        StartAgain();
+        game.GoTo("Episode");
+        Host.Advance(1);
+        Assert.Equal((80, "[]", false), (User.userRuby, Unconfirmed, Purchaser.instance.b_Purchasing));
+    }
+
+    [Fact]
+    public void WhatTheServerRefusesForGoodEndsWithHelp()
+    {
+        game.Server.Faults.Hits = static operation => operation == "purchasegoods";
+        game.Server.Faults.Set(Fault.Refused, 1);
+        Open("BTN_Ruby");
+        Buy(Row(1));
+        Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
+        for (var start = 2; start <= 4; start++)
+        {
+            Host.Advance(1);
+            Host.Press("BTN_OK");
+            Assert.NotEqual("[]", Unconfirmed);
+            StartAgain();
+            Purchaser.instance.InitializePurchasing();
+        }
+        Host.Advance(1);
+        Assert.Contains("didn't arrive", Host.Text("PopupSystem"));
+        Assert.Equal("[]", Unconfirmed);
+    }
+
+    [Fact]
+    public void NobodyPaysWhoCancelsOrHasTooLittle()
+    {
+        Open("BTN_Ruby");
+        Buy(Row(1));
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        Assert.Contains("canceled", Host.Text("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+
+        Host.Press("BTN_Coin");
+        Host.Advance(1);
+        Host.Press(Row(4).obj_Buy);
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.Equal(("RUBIES", 50, 3000), (Host.Text("Ribbon"), User.userRuby, User.userCoin));
+    }
+
+    [Fact]
+    public void RubiesBuyCoinsAndTheSaleEndsWithThem()
+    {
+        game.Server.OpenEvent("EV_SALE_COIN");
+        game.GoTo("Episode");
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+        Open("BTN_Coin");
+        Assert.Equal(("+50%", "x1,500", "10"), (Row(1).txt_Percent.Printed, Row(1).txt_BonusValue.Printed, Row(1).txt_Ruby.Printed));
+        Assert.True(Host.Shows("OBJ_BubbleCoin"));
+        Buy(Row(1));
+        Host.Advance(2);
+        Assert.Equal((40, 4500), (User.userRuby, User.userCoin));
+        Assert.Equal("x1,000", Row(1).txt_Value.Printed);
+        Assert.False(Host.Shows("OBJ_BubbleCoin"));
+        Buy(Row(1));
+        Host.Advance(2);
+        Assert.Equal((30, 5500), (User.userRuby, User.userCoin));
+    }
+
+    /// <summary>Hearts for coins come one an hour; an ad brings the next one sooner.</summary>
+    [Fact]
+    public void AHeartForCoinsComesAgainWithTimeOrAnAd()
+    {
+        game.Server.Enrich(User.userID);
+        LoseHeart();
+        Open("BTN_Heart");
+        BuyCoinHeart();
+        Assert.Equal((5, 99_700), (User.userHeart, User.userCoin));
+        Assert.True(Host.Shows("BTN_Ad"));
+        LoseHeart();
+        Host.Press("BTN_Ad");
+        Answer();
+        Host.Until(() => Host.Find<PopupAd>().btn_Take.IsEnabled);
+        Host.Press(Host.Find<PopupAd>().btn_Take.Object);
+        Answer();
+        BuyCoinHeart();
+        Assert.Equal((5, 99_400), (User.userHeart, User.userCoin));
+        Assert.True(Host.Shows("BTN_CoinHeartDisable"));
+        Host.Press("BTN_Coin");
+        Host.Advance(3_610);
+        LoseHeart();
+        Host.Press(Host.Find("Tabs").FindBelow("BTN_Heart")!);
+        BuyCoinHeart();
+        Assert.Equal(99_100, User.userCoin);
+    }
+
+    /// <summary>A start takes it.</summary>
+    void LoseHeart()
+    {
+        Host.Advance(5);
+        NetworkManager.instance.sendPacket(new ToS_stagestart { charCode = User.userCharCode, episode = 2, stage = 20 });
+        Host.Advance(1);
+    }
+
+    void BuyCoinHeart()
+    {
+        Host.Press("BTN_CoinHeart");
+        Answer();
+        Host.Advance(2);
+    }
+
+    void Open(string counter)
+    {
+        Host.Press(PopupManager.instance.panelUITop!.Object.FindBelow(counter)!.FindBelow("BTN_Plus")!);
+        Host.Advance(1);
+    }
+
+    static GoodsItem Row(int index) =>
+        PopupManager.instance.FindOpenPopup<PopupGoods>()!.Object.GetAllBelow<UITableView>().First(static table => table.Object.ActiveInHierarchy).GetCellList()[index].Get<GoodsItem>()!;
+
+    void Buy(GoodsItem row)
+    {
+        Host.Press(row.obj_Buy);
+        Answer();
+    }
+
+    void Answer()
+    {
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+    }
+
+    /// <summary>What the store has on the disk is all that is left of a purchase.</summary>
+    static void StartAgain()
+    {
+        PopupManager.instance.closeAllPopup();
+        Purchaser.instance.Object.Destroy();
+    }
+}
