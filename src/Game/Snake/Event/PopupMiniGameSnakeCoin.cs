@@ -9,7 +9,6 @@ public sealed class PopupMiniGameSnakeCoin : Popup
     public AdButton m_adBtn;
     public ZNLabel m_adCoinLabel;
     public SpriteView m_adCoinSprite;
-    public SceneObject m_shopObj;
 
     Action? closed;
 
@@ -19,7 +18,6 @@ public sealed class PopupMiniGameSnakeCoin : Popup
     {
         closed = null;
         m_adCoinLabel.SetLiteral($"{MasterData.instance.Settings["MG_GET_COIN_AD_COUNT"].CostCount}");
-        m_shopObj.Active = UIManager.instance.OpenGoods != null;
     }
 
     public void onPopupClose(bool byBackKey) => closed?.Invoke();
