@@ -126,7 +126,7 @@ public class StageEndTests
     [InlineData(PlayMode.Azit, "Azit")]
     [InlineData(PlayMode.FizzoGun, "Episode")]
     [InlineData(PlayMode.ZnChallenge, "Episode")]
-    [InlineData(PlayMode.WaveDeco, "Episode")]
+    [InlineData(PlayMode.WaveDeco, "Room")]
     public void EveryModeShowsWhatAWonStageBrought(PlayMode mode, string scene)
     {
         using var play = new ServedStage(ServedStage.Easy, mode);
@@ -134,9 +134,12 @@ public class StageEndTests
         play.Host.Until(() => play.Host.Shows("Btn_Next") || play.Host.Shows("BTN_Next") || GameManager.instance == null, seconds: 60);
         if (play.Host.Shows("Btn_Next"))
             play.Press("Btn_Next");
+        // What was won besides shows before or above the result.
+        play.Host.Advance(2);
         if (play.Host.Shows("BTN_OK"))
             play.Press("BTN_OK");
-        play.Press("BTN_Next");
+        // A decoration leads to the room that it is for.
+        play.Press(play.Host.Shows("BTN_Deco") ? "BTN_Deco" : "BTN_Next");
         play.ArrivesIn(scene);
     }
 
