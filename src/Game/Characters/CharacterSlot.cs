@@ -29,10 +29,9 @@ public sealed class CharacterSlot : Component
 
     public bool IsPlaying => m_charData != null && m_charData.charCode == GlobalDataManager.UserData.userCharCode;
 
-    static CharacterScreens Screens => CharacterScreens.Current;
+    static PanelCharacterList? List => CharacterSceneManager.characterList;
 
-    /// <param name="charSortingLayer">The order in which the figure is drawn.</param>
-    public void Init(CharacterData? charData, int charSortingLayer)
+    public void Init(CharacterData? charData)
     {
         var row = MasterData.instance.GetCharInfoData(charData?.charCode);
         m_charData = row == null ? null : charData;
@@ -42,29 +41,27 @@ public sealed class CharacterSlot : Component
             return;
         m_levelUpEffectObj.Active = false;
         SetBg();
-        SetChar(charSortingLayer);
+        SetChar();
         m_summary.Show(row!);
         SetLevel(m_charData);
-        if (UIManager.instance.isShowPopupPotionUseFromQuest && IsPlaying)
-        {
-            UIManager.instance.isShowPopupPotionUseFromQuest = false;
-            Clicked_Potion();
-        }
     }
 
+    /// <param name="charData">The newest record of who stands here.</param>
     public void SetLevel(CharacterData charData)
     {
+        m_charData = charData;
         m_charLevelLabel.Format("COM_LV", charData.level);
-        m_charMaxLevelLabel.SetLiteral($"/{MasterData.instance.getMaxLv(charData.tierNo, charData.breakCount)}");
-        m_potionBtnObj.Active = Screens.UsePotions != null || LimitBreakOffer.IsDue(charData);
+        m_charMaxLevelLabel.SetLiteral($"/{charData.LevelCap}");
     }
 
     public void Clicked_Empty() => Message.Tell("CHAR_ALERT_NEED_SELECT");
 
     public void Clicked_Cha()
     {
-        Screens.ShowDetail?.Invoke(m_charData!);
-        Screens.Unselect?.Invoke();
+        if (List is not { } list)
+            return;
+        PopupManager.instance.Open<PopupCharacterDetail>().Init(list.list_Buddy, MasterData.instance.GetCharInfoData(m_charData!.charCode)!, list.list_Potions);
+        list.Clicked_UnselectedCharacter();
     }
 
     public void Clicked_Potion()
@@ -73,42 +70,26 @@ public sealed class CharacterSlot : Component
         var tables = MasterData.instance;
         var highest = tables.getMaxLv(character.tierNo, tables.GetCharGradeData(character.tierNo)?.limitcount ?? 0);
         if (GOHelper.GetShownLevel(character.exp, character.tierNo) >= highest)
-        {
             Message.Tell("CHAR_LV_MAX_TIP");
-        }
-        else if (LimitBreakOffer.IsDue(character))
-        {
+        else if (character.IsBreakDue)
             ShowLevelUpPopup();
-        }
         else
-        {
-            Screens.UsePotions?.Invoke(character, showUseExpPotion);
-        }
-        Screens.Unselect?.Invoke();
+            PopupManager.instance.Open<PopupPotionUse>().Init(character, List?.list_Potions ?? [], showUseExpPotion);
+        List?.Clicked_UnselectedCharacter();
     }
 
     /// <summary>Shows what the potions have done.</summary>
     public void showUseExpPotion(CharacterData charData, List<ItemStateData> potions)
     {
-        Screens.Potions = potions;
+        List?.Update(charData);
         if (charData.levelUpFlag != 0)
-        {
-            corLvUpEffect?.Stop();
-            StartRoutine(ref corLvUpEffect, CorLvUpEffect());
-        }
-        m_charData = charData;
-        if (Screens.Update(charData))
-            Screens.SortByLevel?.Invoke();
-        SetLevel(charData);
+            this.Restart(ref corLvUpEffect, CorLvUpEffect());
     }
 
-    public void ShowLevelUpPopup() => LimitBreakOffer.Show(m_charData!, grown =>
+    public void ShowLevelUpPopup() => LimitBreakOffer.Show(m_charData!, broken =>
     {
-        m_charData = grown;
-        Screens.Update(grown);
-        SetLevel(grown);
-        Screens.Reload?.Invoke();
-        PopupGacha.ShowBreak(grown);
+        List?.Update(broken);
+        PopupGacha.ShowBreak(broken);
     });
 
     void SetBg()
@@ -118,10 +99,12 @@ public sealed class CharacterSlot : Component
         m_btnBg2Sprite.Color = IsPlaying ? playingColor : restingColor;
     }
 
-    void SetChar(int sortingOrder)
+    void SetChar()
     {
         m_charSkeleton?.Object.Destroy();
-        m_charSkeleton = GOHelper.InstantiateCharacter(m_charData!.charCode, m_charPosTr, Vector2.Zero, new(FigureScale), sortingOrder);
+        m_charSkeleton = GOHelper.InstantiateCharacter(m_charData!.charCode, m_charPosTr, Vector2.Zero, new(FigureScale), 0);
+        // It lies among the parts of its slot, behind the buttons.
+        m_charSkeleton.SortingOrder = null;
     }
 
     /// <summary>The motions of the effect begin anew each time it shows.</summary>

@@ -6,7 +6,6 @@ namespace Zuno.Game;
 /// <summary>Puts a character into one of the three places of the team.</summary>
 public sealed class PopupCharacterSelect : Popup
 {
-    const int FigureOrder = 10;
     const string SlotName = "OBJ_CharacterSlot";
 
     public List<CharacterSlot> m_charSlot;
@@ -22,12 +21,11 @@ public sealed class PopupCharacterSelect : Popup
     {
         m_selectCharData = selectCharData;
         isChosen = false;
-        var figureOrder = this.Get<Panel>()!.Depth + FigureOrder;
         if (MasterData.instance.GetCharInfoData(selectCharData.charCode) is { } row)
             m_summary.Show(row);
         for (var i = 0; i < m_charSlot.Count; i++)
         {
-            m_charSlot[i].Init(charSlotDataList[i], figureOrder);
+            m_charSlot[i].Init(charSlotDataList[i]);
             m_charSlot[i].m_potionBtnObj.Active = false;
         }
     }
@@ -45,13 +43,13 @@ public sealed class PopupCharacterSelect : Popup
             Place(slot);
     }
 
-    public void onPopupClose(bool byBackKey) => CharacterScreens.Current.RefreshCells?.Invoke();
+    public void onPopupClose(bool byBackKey) => CharacterSceneManager.characterList?.Callback_UseCharacter();
 
     /// <summary>The new character plays from now on, in the place of the one that played.</summary>
     void Relieve(int slot, CharacterData? playing)
     {
         var code = playing?.charCode ?? m_selectCharData.charCode;
-        if (CharacterScreens.Current.Owned.TryGetValue(code, out var owned))
+        if (CharacterSceneManager.characterList?.list_Buddy.GetValueOrDefault(code) is { } owned)
             owned.newFlag = 0;
         TeamSlots.Playing = GlobalDataManager.UserData.userCharCode = code;
         Place(slot);
@@ -60,7 +58,7 @@ public sealed class PopupCharacterSelect : Popup
     void Place(int slot)
     {
         TeamSlots.Set(slot, m_selectCharData.charCode);
-        CharacterScreens.Current.RefreshSlot?.Invoke(slot);
+        CharacterSceneManager.characterList?.SetCharacterSlot(slot - 1);
         Close();
     }
 }

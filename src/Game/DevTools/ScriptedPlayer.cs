@@ -167,9 +167,6 @@ public sealed class ScriptedPlayer : Component
             case "rewards":
                 RewardTrial.Open($"{what} {more}");
                 break;
-            case "team":
-                TeamTrial.Open(what);
-                break;
             case "close":
                 World.State<LayoutTrial>().Close();
                 break;

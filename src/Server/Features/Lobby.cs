@@ -27,6 +27,7 @@ static class Lobby
             mailCount = player.Mails.Count(),
             mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
             charMenuInfo = CharacterMenu(player),
+            setCompRwdConut = player.ReadyGifts,
             specialGachaEvent = player.SpecialGacha,
             propUpEvent = player.LuckyGacha,
             eventList = PrizeEvent(player),

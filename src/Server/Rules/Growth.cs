@@ -39,6 +39,10 @@ static class Growth
         public List<CharacterData> Team(List<string>? slotCharCodes) =>
             [.. (slotCharCodes ?? []).Select(code => player.Character(code)).OfType<CharacterData>()];
 
+        /// <summary>Whether it has room for more experience, as long as no limit is broken.</summary>
+        public bool CanGrow(string charCode) =>
+            player.Characters.Owned.TryGetValue(charCode, out var owned) && owned.Exp < player.MostExp(player.Tables.charInfoData[charCode], owned);
+
         /// <summary>Gives experience, cut where the level after the cap starts, or at the cap itself when no break is left.</summary>
         public CharacterData? Train(string charCode, int exp)
         {

@@ -21,6 +21,8 @@ static class RichPlayers
                 player.Items[potion] = Items;
             foreach (string charCode in player.Tables.charInfoData.Keys)
                 player.Characters.Owned.TryAdd(charCode, new Character { AcquiredAt = player.Now });
+            if (player.Characters.Playing == "")
+                player.Characters.Playing = player.Characters.Owned.Keys.First();
 
             for (int stage = 1; stage < Stage; stage++)
                 player.Progress.Stages.TryAdd(stage, new StageRecord { Stars = 1 + stage % 3, FirstClear = player.Now });

@@ -6,6 +6,9 @@ sealed class Characters
     public string Playing { get; set; } = "";
 
     public Dictionary<string, Character> Owned { get; set; } = [];
+
+    /// <summary>When each complete set gives again, by its id.</summary>
+    public Dictionary<string, CoolTime> NextGifts { get; set; } = [];
 }
 
 /// <summary>How far a character has grown.</summary>

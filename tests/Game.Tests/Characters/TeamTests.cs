@@ -4,27 +4,25 @@ using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>The team as the player puts it together, against the real server.</summary>
+/// <summary>The team as the player puts it together in the character screen.</summary>
 public sealed class TeamTests : IDisposable
 {
     const string First = "C_QY01_001", Second = "C_QZ01_001", Third = "C_QJ02_004", Fourth = "C_QX03_006";
 
-    readonly PlayedGame game = new();
+    readonly PlayedGame game = PlayedGame.InLobby();
 
     public TeamTests()
     {
         foreach (var code in new[] { Second, Third, Fourth })
             game.Server.Give(User.userID, "CHAR", code, 1);
-        foreach (var code in new[] { First, Second, Third, Fourth })
-            Screens.Owned[code] = Ask<ToC_buddyinfo>(new ToS_buddyinfo { charCode = code }).myBuddy!;
-        Screens.Shown = [.. Screens.Owned.Keys.Select(static code => MasterData.instance.GetCharInfoData(code)!)];
-        User.userCharCode = First;
-        TeamSlots.FollowServer(First);
+        Host.Press("BTN_Character");
+        Host.Until(static () => CharacterSceneManager.characterList is { list_Buddy.Count: > 0 } && PopupManager.instance.loading == null);
+        Host.Advance(1);
     }
 
     static UserData User => GlobalDataManager.UserData;
 
-    static CharacterScreens Screens => CharacterScreens.Current;
+    static PanelCharacterList List => CharacterSceneManager.characterList!;
 
     HeadlessHost Host => game.Host;
 
@@ -33,13 +31,11 @@ public sealed class TeamTests : IDisposable
     [Fact]
     public void OnlyWhoTakesThePlaceOfThePlayingOneAsksTheServer()
     {
-        var refreshed = new List<int>();
-        Screens.RefreshSlot = refreshed.Add;
+        Assert.Equal([First, "", ""], TeamSlots.All());
         game.Server.Faults.Hits = static operation => operation == "buddyinuse";
         game.Server.Faults.Set(Fault.Refused, 1);
 
         Choose(Second, slot: 2);
-        Assert.Equal([First, Second, ""], TeamSlots.All());
         Choose(Third, slot: 2);
         Assert.Equal([First, Third, ""], TeamSlots.All());
 
@@ -56,43 +52,56 @@ public sealed class TeamTests : IDisposable
         Host.Press("OBJ_CharacterSlot1");
         Host.Until(static () => !IsChoosing());
         Assert.Equal([Fourth, Third, ""], TeamSlots.All());
-        Assert.Equal((Fourth, Fourth, 0), (User.userCharCode, TeamSlots.Playing, Screens.Owned[Fourth].newFlag));
-        Assert.Equal(Fourth, Ask<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1 }).curCharCode);
-        Assert.Equal([2, 2, 1], refreshed);
+        Assert.Equal((Fourth, Fourth, 0), (User.userCharCode, TeamSlots.Playing, List.list_Buddy[Fourth].newFlag));
+        Assert.Equal([Fourth, Third, null], List.m_characterSlot.Select(static slot => slot.CharData?.charCode));
 
-        Overlay(Fourth);
+        Select(Fourth);
         Assert.Equal((true, false), (Host.Shows("IMG_InUse"), Host.Shows("BTN_Use")));
+        Host.PressKey(Key.Escape);
+        Host.Until(static () => World.Current.Scenes.Active == "Episode" && UIManager.instance.isEndLoungePacket);
+        Assert.Equal(Fourth, User.userCharCode);
+    }
+
+    [Fact]
+    public void TheListKeepsItsOrderAndFilter()
+    {
+        Assert.Equal([Fourth, Third, Second, First], Shown(4));
+        Host.Press("BTN_Grade");
+        Assert.Equal([First, Second, Third, Fourth], Shown(4));
+        Host.Press("BTN_Skill");
+        Host.Press("BTN_QJ");
+        Assert.All(List.list_TargetBuddy, static row => Assert.Equal("QJ", row.chartype));
+        Assert.Equal($"1/{List.list_TargetBuddy.Count}", Host.Text("TXT_CharCount"));
+
+        game.GoTo("Character");
+        Assert.All(List.list_TargetBuddy, static row => Assert.Equal("QJ", row.chartype));
+        Host.Press("BTN_ALL");
+        Host.Press("BTN_Grade");
+        Assert.Equal([First, Second, Third, Fourth], Shown(4));
     }
 
     static bool IsChoosing() => PopupManager.instance.FindOpenPopup<PopupCharacterSelect>() != null;
+
+    static IEnumerable<string> Shown(int count) => List.list_TargetBuddy.Take(count).Select(static row => row.charcode);
 
     void Choose(string code, int slot)
     {
         OpenFor(code);
         Host.Press($"OBJ_CharacterSlot{slot}");
         Host.Until(static () => !IsChoosing());
+        Host.Advance(1);
     }
 
     void OpenFor(string code)
     {
-        Overlay(code);
+        Select(code);
         Host.Press("BTN_Use");
-        Host.Find<CharacterSelectItem>().Object.Destroy();
         Host.Advance(1);
     }
 
-    void Overlay(string code)
+    void Select(string code)
     {
-        var overlay = Host.World.Layouts.Load("item/CharacterSelectItem")!.Instantiate(null);
-        overlay.Get<CharacterSelectItem>()!.Set_Info(Screens.Shown.FindIndex(row => row.charcode == code));
-        Host.Step(2);
-    }
-
-    TReply Ask<TReply>(ToS_Base request) where TReply : ToC_Base
-    {
-        TReply? answer = null;
-        NetworkManager.instance.sendPacket<TReply>(request, reply => answer = reply);
-        Host.Until(() => answer != null);
-        return answer!;
+        Host.Press(List.m_characters.tb_Buddy.GetCellList().First(cell => cell.Get<CharacterItem>()!.CharCode == code));
+        Host.Advance(1);
     }
 }

@@ -99,13 +99,7 @@ public sealed class PopupGacha : Popup, IBackKey
     public void Clicked_GoIdle() => ShowMachine();
 
     /// <summary>To the characters, among whom the new friend is.</summary>
-    public void Clicked_OK()
-    {
-        if (World.Scenes.Knows("Character"))
-            SceneManager.instance.ChangeScene("Character");
-        else
-            Clicked_Close();
-    }
+    public void Clicked_OK() => SceneManager.instance.ChangeScene("Character");
 
     bool IBackKey.ClosesByBackKey()
     {
@@ -125,6 +119,7 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlayBGM(musicBefore ?? "");
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
+        CharacterSceneManager.characterList?.Reload();
         // What follows may open the gacha again, so this popup has to be gone first.
         UIManager.instance.DelayOperation(0, closeCallBack);
         closeCallBack = null;

@@ -29,6 +29,16 @@ public sealed class LevelBar : Component
         shown.ShowPercent();
     }
 
+    /// <summary>Moves on from one experience to another, or back, as long as nothing is decided.</summary>
+    public IEnumerator<Wait> Preview(CharacterData character, int from, int to, Action levelPassed)
+    {
+        var (tier, breaks) = (character.tierNo, character.breakCount);
+        Show(tier, breaks, from);
+        return to >= from
+            ? GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, tier, breaks, from, to, lvUpSound: false, _ => levelPassed(), guard: false)
+            : GOHelper.CorCharExpDownProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, tier, breaks, from, to, levelPassed, guard: false);
+    }
+
     /// <summary>Shows what a character has gained, level by level.</summary>
     /// <param name="guard">Keeps the player from touching anything meanwhile.</param>
     public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true)

@@ -145,16 +145,17 @@ public sealed class UITableView : Component
 
     /// <summary>Scrolls until an entry is seen in the middle, as far as there is something to scroll.</summary>
     /// <param name="isHarfView">Puts it at the beginning of the view instead.</param>
-    public void SetFocusCellItemIndex(int index, bool animate = false, bool isHarfView = false)
+    /// <returns>How far the list is scrolled then.</returns>
+    public float SetFocusCellItemIndex(int index, bool animate = false, bool isHarfView = false)
     {
         if (loadCount < index + 1)
             UpdateCellItemAtRange(loadCount, index + 1);
         var above = isHarfView ? 0 : (int)(Size.Y / cellItemHeight * 0.5f);
-        SetFocusCellItemIndex(new Vector2(0, (index / columnCount - above) * cellItemHeight * Direction), animate);
+        return SetFocusCellItemIndex(new Vector2(0, (index / columnCount - above) * cellItemHeight * Direction), animate);
     }
 
     /// <summary>Scrolls the list by so much from its beginning, as far as there is something to scroll.</summary>
-    public void SetFocusCellItemIndex(Vector2 position, bool animate)
+    public float SetFocusCellItemIndex(Vector2 position, bool animate)
     {
         m_scrollView.Stop();
         var (least, most) = m_scrollView.Range;
@@ -163,6 +164,7 @@ public sealed class UITableView : Component
             Glide(to, MathF.Abs(to - m_scrollView.Offset.Y) * FocusSecondsPerUnit, Ease.OutCubic);
         else
             m_scrollView.Offset = new(0, to);
+        return to;
     }
 
     /// <summary>The more rows a list has, the farther a fling carries.</summary>

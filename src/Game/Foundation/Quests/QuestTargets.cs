@@ -7,11 +7,21 @@ public sealed class QuestTargets
 {
     readonly Dictionary<string, Action> places = new()
     {
-        ["char"] = () => GoToScene("Character"),
-        ["exp_potion"] = () =>
+        ["char"] = GoToCharacters,
+        ["exp_potion"] = static () =>
         {
-            GoToScene("Character");
+            GoToCharacters();
             UIManager.instance.isShowPopupPotionUseFromQuest = true;
+        },
+        ["exp"] = static () =>
+        {
+            GoToCharacters();
+            UIManager.instance.isGoCharacterExp = true;
+        },
+        ["char_collection"] = static () =>
+        {
+            GoToCharacters();
+            UIManager.instance.isGoCharacterCollect = true;
         },
         ["room"] = () =>
         {
@@ -32,6 +42,8 @@ public sealed class QuestTargets
         else
             PopupManager.instance.closeAllPopup();
     }
+
+    static void GoToCharacters() => SceneManager.instance.ChangeScene("Character");
 
     internal static void GoToScene(string name)
     {

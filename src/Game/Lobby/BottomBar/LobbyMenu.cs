@@ -54,27 +54,14 @@ public sealed class LobbyMenu : Component
 
     protected override void OnCreated()
     {
-        var characters = World.Scenes.Knows("Character");
         Offer(m_shopBtn, Screens.Has("PopupMenuShop"), "shop");
         Offer(m_questBtn, true, "quest");
-        Offer(m_characterBtn, characters);
         Offer(m_gachaBtn, true, "gacha");
         Offer(badges.m_mailBtn, true, "giftbox");
-        if (characters)
-        {
-            World.State<QuestTargets>().Add("exp", () => GoToCharacters(ref UIManager.instance.isGoCharacterExp));
-            World.State<QuestTargets>().Add("char_collection", () => GoToCharacters(ref UIManager.instance.isGoCharacterCollect));
-        }
         ground.Active = badges.Object.Children.Any(static button => button.Active);
     }
 
     protected override void OnStarted() => PopupManager.instance.Prepare<PopupGacha>();
-
-    void GoToCharacters(ref bool tab)
-    {
-        tab = true;
-        Clicked_Character();
-    }
 
     void Offer(ZNButton button, bool leadsSomewhere, string questTarget = "")
     {

@@ -7,7 +7,6 @@ namespace Zuno.Game;
 /// <summary>A gift for medals, or medals for an ad.</summary>
 public sealed class MiniGameSnakeGiftItem : Component
 {
-    const string CharacterPopup = "PopupCharacterSummary";
     const string EventAtlas = "Prefabs/MiniGame/Snake/minigamesnakemain";
 
     public SpriteView m_itemSprite, m_charSprite;
@@ -66,7 +65,8 @@ public sealed class MiniGameSnakeGiftItem : Component
         });
     }
 
-    public void Clicked_CharInfo() => LobbyScreens.Current.Open(CharacterPopup, gift!.rewardcode);
+    public void Clicked_CharInfo() =>
+        PopupManager.instance.Open<PopupCharacterSummary>().Init(gift!.rewardcode, breakCount: 0, PopupCharacterSummary.SummaryBtnType.GACHA);
 
     void ShowParts(bool isAd, bool isCharacter)
     {
@@ -74,7 +74,7 @@ public sealed class MiniGameSnakeGiftItem : Component
         m_purchaseBtn.Object.Active = m_limitObj.Active = !isAd;
         m_itemSprite.Object.Active = !isCharacter;
         m_charSprite.Object.Active = isCharacter;
-        m_charInfoBtn.Active = isCharacter && LobbyScreens.Current.Has(CharacterPopup);
+        m_charInfoBtn.Active = isCharacter;
     }
 
     void SetLimitCount()

@@ -42,7 +42,7 @@ public sealed class CharacterCarousel : Component
         for (var i = 0; i < TeamSlots.Count; i++)
         {
             team[i] = user.slotCharDataListForStartPacket?.Find(character => character.charCode == TeamSlots.Get(i + 1));
-            characterSlotButton[i].Active = team[i] == null && World.Scenes.Knows("Character");
+            characterSlotButton[i].Active = team[i] == null;
             if (team[i] is { } member)
                 main_CHA[i] = GOHelper.InstantiateCharacter(member.charCode, characterSlotPos[i], Vector2.Zero, new(FigureScale), 0);
         }

@@ -6,14 +6,6 @@ namespace Zuno.Game;
 /// <summary>Offers to raise the highest level of a character for coins.</summary>
 public static class LimitBreakOffer
 {
-    /// <summary>Whether a character has outgrown its highest level, and a break can raise that.</summary>
-    public static bool IsDue(CharacterData character)
-    {
-        var data = MasterData.instance;
-        return data.GetCharGradeData(character.tierNo) is { } grade && character.breakCount < grade.limitcount
-            && GOHelper.GetShownLevel(character.exp, character.tierNo) > data.getMaxLv(character.tierNo, character.breakCount);
-    }
-
     /// <param name="broken">Gets the character after the break.</param>
     public static void Show(CharacterData character, Action<CharacterData> broken) => Message.Show(offer =>
     {

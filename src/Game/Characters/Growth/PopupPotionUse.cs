@@ -1,0 +1,154 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Lets a character grow with potions, and with coins up to its next level. What they will do shows before they are used.</summary>
+public sealed class PopupPotionUse : Popup
+{
+    const float SecondsForWholeBar = 0.3f;
+    const float PunchSeconds = 0.25f, PunchFrom = 0.5f;
+
+    static readonly (Color Fill, Color Outline) priced = (Color.White, Color.Parse("#062135")), free = (Color.Parse("#BFBFBF"), Color.Parse("#525252"));
+
+    public PeekingFriend friend;
+    public ZNLabel txt_Grade, txt_Name;
+    /// <summary>Its bar is green and shows what will be reached; the yellow one above it shows what is.</summary>
+    public LevelBar m_level;
+    public ProgressBar pb_CurExp;
+    public List<PotionUseItem> list_PotionItem;
+    public ZNButton btn_Coin, btn_Reset, btn_Use;
+    public SceneObject obj_CoinEnable, obj_CoinDisable, obj_CoinCheck, obj_ResetEnable, obj_ResetDisable, obj_UseEnable, obj_UseDisable;
+    public ZNLabel txt_btnCoin, txt_CoinDesc, txt_Coin;
+    public SpriteView img_Coin;
+
+    CharacterData charData = new();
+    List<ItemStateData> m_potions = [];
+    Action<CharacterData, List<ItemStateData>>? useCallBack;
+    Routine? corExp;
+    int m_useCoin;
+    bool m_isUsePotion;
+
+    /// <summary>The character's experience with all that is chosen.</summary>
+    public int PreviewExperience => Math.Min(Taught, charData.MostExperience);
+
+    public bool CanLearnMore => Taught < charData.MostExperience;
+
+    static int CoinsForExperience => MasterData.instance.Settings.Value("char_exp_coin_cost");
+
+    bool PaysCoins => obj_CoinCheck.Active;
+
+    int Taught => charData.exp + list_PotionItem.Sum(static potion => potion.Experience) + (PaysCoins ? m_useCoin / CoinsForExperience : 0);
+
+    /// <param name="charData">The caller's own record: it grows here.</param>
+    /// <param name="useCallBack">Gets the character and the potions that are left, when the popup closes after some were used.</param>
+    public void Init(CharacterData charData, List<ItemStateData> potions, Action<CharacterData, List<ItemStateData>> useCallBack)
+    {
+        (this.charData, m_potions, this.useCallBack) = (charData, potions, useCallBack);
+        m_isUsePotion = false;
+        m_level.SecondsForWhole = SecondsForWholeBar;
+        friend.Come(MasterData.instance.GetCharType(charData.charCode));
+        txt_Grade.SetLiteral($"{charData.tierNo}");
+        txt_Name.SetKey(charData.charCode);
+        Fill();
+    }
+
+    public void Clicked_Coin()
+    {
+        if (m_useCoin <= 0)
+            return;
+        var before = PreviewExperience;
+        obj_CoinCheck.Active = !PaysCoins;
+        ShowChange(before);
+    }
+
+    public void Clicked_Reset() => Fill();
+
+    public void Clicked_Use()
+    {
+        var coins = PaysCoins ? m_useCoin : 0;
+        if (coins == 0 && list_PotionItem.TrueForAll(static potion => potion.selectCnt == 0) || !Purse.Has("COIN", coins))
+            return;
+        var request = new ToS_buddylevelup { charCode = charData.charCode, useItems = [.. list_PotionItem.Select(static potion => potion.Chosen)], useCoin = coins };
+        this.Ask<ToC_buddylevelup>(request, Grow);
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        if (m_isUsePotion)
+            useCallBack?.Invoke(charData, m_potions);
+    }
+
+    /// <summary>Moves the bar to what is chosen now.</summary>
+    /// <param name="before">What the preview was until now.</param>
+    public void ShowChange(int before)
+    {
+        pb_CurExp.Object.Active = IsInPresentLevel(before);
+        this.Restart(ref corExp, m_level.Preview(charData, before, PreviewExperience, PassLevel));
+        ShowPrice();
+        foreach (var potion in list_PotionItem)
+            potion.Refresh();
+    }
+
+    /// <summary>Begins anew with nothing chosen.</summary>
+    void Fill()
+    {
+        corExp?.Stop();
+        obj_CoinCheck.Active = false;
+        for (var i = 0; i < Math.Min(list_PotionItem.Count, m_potions.Count); i++)
+            list_PotionItem[i].SetInfo(m_potions[i], isUsable: !charData.IsAtLimit);
+        foreach (var potion in list_PotionItem)
+            potion.Refresh();
+        m_level.Show(charData);
+        pb_CurExp.Object.Active = true;
+        pb_CurExp.Value = m_level.bar_Exp.Value;
+        ShowPrice();
+        btn_Use.IsEnabled = btn_Reset.IsEnabled = obj_UseEnable.Active = obj_ResetEnable.Active = !charData.IsAtLimit;
+        obj_UseDisable.Active = obj_ResetDisable.Active = charData.IsAtLimit;
+    }
+
+    /// <summary>The price of what is missing to the next level. It stays while the player wants to pay it.</summary>
+    void ShowPrice()
+    {
+        if (PaysCoins)
+            return;
+        var tier = charData.tierNo;
+        var next = MasterData.instance.getMinExpByLevel(GOHelper.GetShownLevel(PreviewExperience, tier) + 1, tier);
+        m_useCoin = CoinsForExperience * Math.Max(0, Math.Min(next, charData.MostExperience) - PreviewExperience);
+        var price = StringHelper.toMonetaryString(m_useCoin);
+        txt_Coin.SetLiteral(price);
+        txt_btnCoin.Format("CHAR_POP_LVUP_BTN_COIN", price);
+        txt_CoinDesc.Format("CHAR_POP_LVUP_BTN_COIN", price);
+        var isOffered = m_useCoin > 0;
+        (txt_Coin.Fill, txt_Coin.Outline) = isOffered ? priced : free;
+        img_Coin.SpriteName = isOffered ? "icon_btn_COIN" : "icon_btn_COIN_BW";
+        btn_Coin.IsEnabled = obj_CoinEnable.Active = isOffered;
+        obj_CoinDisable.Active = !isOffered;
+    }
+
+    void PassLevel()
+    {
+        pb_CurExp.Object.Active = IsInPresentLevel(PreviewExperience);
+        var level = m_level.txt_Level.Object;
+        level.StopTweens();
+        level.Scale = new Vector2(PunchFrom);
+        level.ScaleTo(1, PunchSeconds).With(Ease.OutBack);
+    }
+
+    bool IsInPresentLevel(int experience) => GOHelper.GetShownLevel(experience, charData.tierNo) == GOHelper.GetShownLevel(charData.exp, charData.tierNo);
+
+    void Grow(ToC_buddylevelup reply)
+    {
+        if (reply.myBuddy is not { } grown)
+            return;
+        (charData.level, charData.prevExp, charData.exp, charData.breakCount) = (grown.level, grown.prevExp, grown.exp, grown.breakCount);
+        (charData.levelUpFlag, charData.newFlag, charData.newBreakFlag, charData.acqTime) = (grown.levelUpFlag, grown.newFlag, grown.newBreakFlag, grown.acqTime);
+        m_isUsePotion = true;
+        m_potions = reply.potions ?? [];
+        CharacterSceneManager.characterList?.list_Potions = m_potions;
+        SoundManager.instance.PlaySound("buddy_lvup");
+        Fill();
+    }
+}

@@ -1,0 +1,76 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>A friend grows with potions and coins up to its limit, and breaks that, on the real server.</summary>
+public sealed class CharacterGrowthTests : IDisposable
+{
+    const string Friend = "C_QY01_001";
+
+    readonly PlayedGame game = PlayedGame.InLobby();
+
+    static UserData User => GlobalDataManager.UserData;
+
+    static CharacterData Grown => CharacterSceneManager.characterList!.list_Buddy[Friend];
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void PotionsAndCoinsMakeAFriendGrowUntilItsLimitIsBroken()
+    {
+        game.Server.Give(User.userID, "EXP_POTION", "EXP_POTION_01", 2);
+        game.Server.Give(User.userID, "EXP_POTION", "EXP_POTION_03", 60);
+        game.Server.Give(User.userID, "COIN", "COIN", 10_000);
+        UIManager.instance.isGoCharacterExp = true;
+        game.GoTo("Character");
+        Host.Until(() => Host.Shows("PopupPotionUse"));
+        Host.Advance(1);
+        var popup = Host.Find<PopupPotionUse>();
+        var coins = User.userCoin;
+        var next = MasterData.instance.getMinExpByLevel(2, 1);
+
+        Hold(popup.list_PotionItem[0], seconds: 1);
+        Assert.Equal((2, "0/99"), (popup.list_PotionItem[0].selectCnt, popup.list_PotionItem[0].txt_Count.Printed));
+        Host.Press("BTN_Reset");
+        Assert.Equal((0, $"{next * 2}"), (popup.list_PotionItem[0].selectCnt, popup.txt_Coin.Printed));
+
+        Host.Press("BTN_Coin");
+        Hold(popup.list_PotionItem[0], seconds: 0.05f);
+        Assert.Equal($"{next * 2}", popup.txt_Coin.Printed);
+        Host.Press("BTN_Use");
+        Host.Until(static () => Grown.exp > 0);
+        Host.Advance(1);
+        Assert.Equal((next + 100, coins - next * 2), (Grown.exp, User.userCoin));
+
+        Hold(popup.list_PotionItem[2], seconds: 10);
+        Assert.True(popup.list_PotionItem[2].selectCnt < 60);
+        Assert.Equal("Lv.10 / 10", popup.m_level.txt_Level.Printed);
+        Host.Press("BTN_Use");
+        Host.Until(static () => Grown.IsBreakDue);
+        Host.Advance(1);
+        Host.Press("BTN_Close");
+        Host.Advance(2);
+        Assert.Equal("/10", Host.Text("TXT_MaxLevel"));
+
+        Host.Press("BTN_Potion");
+        Host.Advance(1);
+        Assert.Equal(SYSTEMPOPUP_TYPE.CHARACTERBREAK, Host.Find<PopupSystem>().type);
+        coins = User.userCoin;
+        Host.Find<PopupSystem>().Clicked_Ok();
+        Host.Until(() => Host.Shows("BTN_BreakOk"));
+        Host.Advance(1);
+        Host.Press("BTN_BreakOk");
+        Host.Advance(2);
+        Assert.Equal(("/12", coins - 500, 1), (Host.Text("TXT_MaxLevel"), User.userCoin, Grown.breakCount));
+    }
+
+    void Hold(PotionUseItem potion, float seconds)
+    {
+        potion.BtnPress_Plus();
+        Host.Advance(seconds);
+        potion.BtnRelease_Plus();
+    }
+}

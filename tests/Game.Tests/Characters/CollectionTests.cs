@@ -1,0 +1,65 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>A complete set gives its gift again and again, on the real server.</summary>
+public sealed class CollectionTests : IDisposable
+{
+    const string Gang = "CHARSET_01";
+
+    readonly PlayedGame game = PlayedGame.InLobby();
+
+    static UserData User => GlobalDataManager.UserData;
+
+    static PanelCharacterList List => CharacterSceneManager.characterList!;
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void TheGiftOfACompleteSetComesAgainAfterItsTime()
+    {
+        foreach (var friend in MasterData.instance.GetCharInfoDataCollection(Gang))
+            game.Server.Give(User.userID, "CHAR", friend.charcode, 1);
+        game.GoTo("Character");
+        Assert.Equal(GoodsBadgeType.NEW, List.obj_BadgeSetEffect.type);
+        Host.Press("BTN_BuddyList");
+        Host.Advance(1);
+        Assert.Equal(("1/7", "7  /  7"), (Host.Text("TXT_CollectionCount"), Host.Text("TXT_Collected")));
+
+        Host.Press("BTN_Reward");
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Assert.Equal((GoodsBadgeType.NONE, 1), (List.obj_BadgeSetEffect.type, UIManager.instance.newGiftCount));
+        Host.Find<PopupCommonReward>().Clicked_Close();
+        Host.Advance(1);
+        Assert.Equal("23h 59m", Host.Text("TXT_Time"));
+
+        Host.Press("BTN_AllCollection");
+        Host.Advance(1);
+        Assert.False(Host.Find<PopupAllCollection>().btn_AllReward.IsEnabled);
+        Host.Pause(TimeSpan.FromDays(1));
+        Host.Advance(2);
+        Host.Press("BTN_AllReward");
+        Host.Until(static () => Message.IsOpen);
+        Assert.Equal((false, 2), (List.list_Collection[Gang].IsReady, UIManager.instance.newGiftCount));
+    }
+
+    [Theory]
+    [InlineData(true, "ready late|ready early|soon|later|six of seven|none late|none early")]
+    [InlineData(false, "later|soon|ready early|ready late|six of seven|none late|none early")]
+    public void GiftsAreSortedByTime(bool isDescending, string order)
+    {
+        (string Name, int Members, int State, int Seconds)[] rows =
+        [
+            ("none early", -1, 0, 0), ("ready early", 7, 1, 0), ("six of seven", 6, 1, 0), ("later", 7, 2, 7200), ("soon", 7, 2, 60), ("ready late", 7, 1, 0), ("none late", -1, 0, 0),
+        ];
+        var sets = rows.Select(static (row, i) => new Tables.SetEffectData { setid = row.Name, setorder = i }).ToList();
+        var records = rows.Where(static row => row.Members >= 0).ToDictionary(static row => row.Name, static row => new CollectionData
+        {
+            rwdState = row.State, rmnTime = row.Seconds, updTime = GOHelper.GetUnixTimeAtNow(), characters = [.. new string[row.Members]],
+        });
+        Assert.Equal(order, string.Join("|", SetRecords.ByTime(sets, records, isDescending).Select(static set => set.setid)));
+    }
+}

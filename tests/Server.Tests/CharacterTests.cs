@@ -1,0 +1,60 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>What the server refuses to do with characters, and that nothing is taken then.</summary>
+public sealed class CharacterTests : IDisposable
+{
+    const string Owned = "C_QY01_001", Missing = "C_QZ01_001";
+
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    public static TheoryData<string, ToS_UBase> Refused => new()
+    {
+        { "a character that isn't there", Feed("EXP_POTION_01", 1, character: Missing) },
+        { "more potions than there are", Feed("EXP_POTION_01", 6) },
+        { "potions out of nothing", Feed("EXP_POTION_01", -1, coins: 10) },
+        { "coins out of nothing", Feed("EXP_POTION_01", 1, coins: -10) },
+        { "more coins than there are", Feed("EXP_POTION_01", 1, coins: 1_000_000) },
+        { "something that is no potion", Feed("IT_MINIHAM", 1) },
+        { "nothing at all", Feed("EXP_POTION_01", 0) },
+        { "a break that isn't due", new ToS_limitbreakwithcoin { charCode = Owned } },
+        { "the gift of a set that isn't complete", new ToS_buddysetreward { sets = ["CHARSET_01"] } },
+        { "a set that there isn't", new ToS_buddysetreward { sets = ["CHARSET_99"] } },
+        { "playing with somebody who isn't there", new ToS_buddyinuse { charCode = Missing } },
+    };
+
+    [Theory]
+    [MemberData(nameof(Refused))]
+    public async Task ARefusalTakesNothing(string what, ToS_UBase request)
+    {
+        Assert.NotEmpty(what);
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "EXP_POTION", "EXP_POTION_01", 5);
+        game.Server.Give(client.UserId, "COIN", "COIN", 100);
+        var before = await client.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene());
+        await client.Refusal(request);
+        var after = await client.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene());
+        Assert.Equal((before.freeCoin, 5, 0), (after.freeCoin, after.potions![0].itemAmount, after.myBuddy![0].exp));
+    }
+
+    [Fact]
+    public async Task AGiftIsGivenOnceUntilItsTimeHasPassed()
+    {
+        var client = await game.LogIn();
+        foreach (var kind in new[] { "QZ", "QJ", "QW", "QD", "QX", "QY", "QF" })
+            game.Server.Give(client.UserId, "CHAR", $"C_{kind}01_001", 1);
+        var claim = new ToS_buddysetreward { sets = ["CHARSET_01", "CHARSET_01", "CHARSET_02"] };
+        Assert.Equal(1, (await client.Ask<ToC_lounge>(new ToS_lounge())).setCompRwdConut);
+        Assert.Equal(86_400, Assert.Single((await client.Ask<ToC_buddysetreward>(claim)).sets!).rmnTime);
+        await client.Refusal(claim);
+        game.Now += 86_400;
+        await client.Ask<ToC_buddysetreward>(claim);
+        Assert.Equal(2, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
+    }
+
+    static ToS_buddylevelup Feed(string potion, int amount, int coins = 0, string character = Owned) =>
+        new() { charCode = character, useCoin = coins, useItems = [new() { itemCode = potion, itemAmount = amount }] };
+}
