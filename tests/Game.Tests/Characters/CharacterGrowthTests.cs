@@ -1,5 +1,6 @@
 using Zuno.Engine;
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Game.Tests;
 
@@ -37,7 +38,7 @@ public sealed class CharacterGrowthTests : IDisposable
         Host.Press("BTN_Reset");
         Assert.Equal((0, $"{next * 2}"), (popup.list_PotionItem[0].selectCnt, popup.txt_Coin.Printed));
 
-        Host.Press("BTN_Coin");
+        Host.Press("BTN_PayCoin");
         Hold(popup.list_PotionItem[0], seconds: 0.05f);
         Assert.Equal($"{next * 2}", popup.txt_Coin.Printed);
         Host.Press("BTN_Use");

@@ -1,5 +1,6 @@
 using Zuno.Engine;
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Game.Tests;
 

@@ -27,7 +27,7 @@ public sealed class CollectionTests : IDisposable
         Assert.Equal(GoodsBadgeType.NEW, List.obj_BadgeSetEffect.type);
         Host.Press("BTN_BuddyList");
         Host.Advance(1);
-        Assert.Equal(("1/7", "7  /  7"), (Host.Text("TXT_CollectionCount"), Host.Text("TXT_Collected")));
+        Assert.Equal(("1/7", "[FCDB3D]7[-]  /  7"), (Host.Text("TXT_CollectionCount"), Host.Text("TXT_Collected")));
 
         Host.Press("BTN_Reward");
         Host.Until(() => Host.Shows("PopupCommonReward"));
