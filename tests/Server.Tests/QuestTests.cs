@@ -70,6 +70,22 @@ public sealed class QuestTests : IDisposable
         Assert.NotEqual(0, await client.Refusal(new ToS_episodequest { episode = 3 }));
     }
 
+    [Fact]
+    public async Task ATapCountsForItsStampUntilThatIsDone()
+    {
+        var client = await game.LogIn();
+        Assert.NotEqual(0, await client.Refusal(Tap("TASK_LINE")));
+        game.Server.OpenEvent("EV_STAMP");
+        for (int taps = 1; taps <= 4; taps++)
+        {
+            var tap = await client.Ask<ToC_eventclick>(Tap("TAP_MAIN_CHAR"));
+            Assert.Equal((Math.Min(taps, tap.maxValue), true), (tap.curValue, tap.csKey != ""));
+        }
+        Assert.NotEqual(0, await client.Refusal(Tap("TASK_LINE")));
+
+        static ToS_eventclick Tap(string code) => new() { questCode = code };
+    }
+
     static string Show(ToC_quest reply) => reply.normalQuests![0] is var first && first.isComplete is 0 or Finished ? $"{first.questKey} {first.curValue}/{first.maxValue}" : "";
 
     async Task<ToC_stageresult> Play(TestClient client, int stage, int lines = 0)
