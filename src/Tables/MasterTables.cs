@@ -54,6 +54,11 @@ public class MasterTables
     [Table("FindingChurrosData", "fc_config_data", "fc_key")] public Dictionary<string, DBChurrosConfigData> churrosConfigData;
 
     [Table("GachaData", "login_attend_data")] public List<DBAttendData> attendData;
+    [Table("GachaData", "znbox01")] public List<ZnBoxData> znBox01;
+    [Table("GachaData", "znbox02")] public List<ZnBoxData> znBox02;
+    [Table("GachaData", "znbox03")] public List<ZnBoxData> znBox03;
+    [Table("GachaData", "znbox04")] public List<ZnBoxData> znBox04;
+    [Table("GachaData", "znbox05")] public List<ZnBoxData> znBox05;
 
     [Table("SeasonEventData", "se_config_data")] public List<DBSeasonConfigData> seasonConfigData;
     [Table("SeasonEventData", "se_event_data")] public List<DBSeasonEventData> seasonEventData;
@@ -136,6 +141,9 @@ public class MasterTables
     [Table("WaveDecoEventData", "wed_event_data")] public List<DBWaveDecoEventData> waveDecoEventData;
     [Table("WaveDecoEventData", "wed_clearreward_data")] public List<DBWaveDecoClearRewardData> waveDecoClearRewardData;
     [Table("WaveDecoEventData", "wed_stagemap_data")] public List<DBWaveDecoStageMapData> waveDecoStageMapData;
+
+    /// <summary>The boxes of the day, the smallest first, each with what may be in it.</summary>
+    public IReadOnlyList<List<ZnBoxData>> DayBoxes => [znBox01, znBox02, znBox03, znBox04, znBox05];
 
     /// <summary>The named values, prices and event settings of all modes. Ask once the tables are loaded.</summary>
     public Settings Settings => settings ??= new Settings(this);

@@ -1,3 +1,5 @@
+using Zuno.Engine;
+
 namespace Zuno.Game;
 
 /// <summary>Where the pictures of an event's present skin lie.</summary>
@@ -15,5 +17,12 @@ public static class EventAtlas
             return BundlePath.None;
         var name = skin + part;
         return new($"{folder}/{name}", $"Prefabs/{folders[folder]}/{name}/{name}", name);
+    }
+
+    /// <summary>Gives a part of a screen its picture of the skin. Without a skin it keeps the one of its layout.</summary>
+    public static void Dress(this BundlePath skin, SpriteView part, string picture, bool makePixelPerfect = false)
+    {
+        if (skin != BundlePath.None)
+            GOHelper.ChangeSprite(part, skin.Bundle, skin.Asset, piece: false, skin.Local, picture, makePixelPerfect);
     }
 }

@@ -18,12 +18,12 @@ public static class EventGreeting
     }
 
     /// <summary>Asks the server for the event's screen and opens it.</summary>
-    /// <param name="open">Opens it with the reply, and calls back when it has closed: with true when the player goes on elsewhere.</param>
-    public static Action<EventVisit> Ask<TReply>(Func<ToS_Base> request, Action<TReply, Action<bool>> open) where TReply : ToC_Base => visit =>
+    /// <param name="open">Opens it with the reply, and calls back when it has closed: with true when the player goes on elsewhere. Without a call, the lobby shows nothing more by itself.</param>
+    public static Action<EventVisit> Ask<TReply>(Func<ToS_Base> request, Action<TReply, Action<bool>?> open) where TReply : ToC_Base => visit =>
         NetworkManager.instance.sendPacket<TReply>(request(), reply =>
         {
             visit.Opened?.Invoke();
-            open(reply, visit.Closed ?? (static _ => { }));
+            open(reply, visit.Closed);
         }, visit.Failed);
 
     /// <summary>Changes to the event's own scene.</summary>

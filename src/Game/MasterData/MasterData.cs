@@ -9,10 +9,8 @@ public sealed class MasterData : MasterTables
     /// <summary>The largest database that is read.</summary>
     public const int maxFileSize = 5_242_880;
 
-    const string GachaDatabase = "GachaData";
     const string RandomBoxCode = "G_RBOX_01";
 
-    static readonly string[] boxTables = ["znbox01", "znbox02", "znbox03", "znbox04", "znbox05"];
 
     /// <summary>The plain copies of the open databases.</summary>
     readonly List<string> hashNames = [];
@@ -40,7 +38,7 @@ public sealed class MasterData : MasterTables
     public Dictionary<string, CharTierData>? charTierData { get; set; }
 
     /// <summary>The first prize of each daily character box, null where a box has none.</summary>
-    public List<ZnBoxData?> znBoxDatas { get; private set; } = [];
+    public List<ZnBoxData?> znBoxDatas => [.. DayBoxes.Select(static box => box.Find(static gift => gift.constant == 100))];
 
     /// <summary>The kinds of prizes in the board's random box.</summary>
     internal List<GachaInfoData> characterBoxGachaInfo { get; set; } = [];
@@ -95,7 +93,7 @@ public sealed class MasterData : MasterTables
         try
         {
             TableLoader.Load(this, databases);
-            manipulateDatas(databases);
+            characterBoxGachaInfo = gachaInfoData.FindAll(static row => row.gachacode == RandomBoxCode);
         }
         catch
         {
@@ -145,17 +143,5 @@ public sealed class MasterData : MasterTables
         foreach (var letter in source)
             hash = unchecked(hash * 31 + letter);
         return hash.ToString();
-    }
-
-    void manipulateDatas(IReadOnlyDictionary<string, Sqlite> databases)
-    {
-        var database = databases[TableAttribute.FileName(GachaDatabase)];
-        znBoxDatas = [.. boxTables.Select(table => SqliteHelper.GetRow<ZnBoxData>(database, table, "constant", "100"))];
-        for (var i = 0; i < boxTables.Length; i++)
-        {
-            if (znBoxDatas[i] == null)
-                Log.Error($"{boxTables[i]} constant 100 is not exist.");
-        }
-        characterBoxGachaInfo = gachaInfoData.FindAll(static row => row.gachacode == RandomBoxCode);
     }
 }

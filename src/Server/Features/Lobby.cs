@@ -40,6 +40,9 @@ static class Lobby
             episodeRewards = player.OpenRewardBox(),
             minigameInfo = player.SnakeInLobby(),
             massMessage = Notices(player),
+            mysteryBoxEvent = player.BoxesOfTheDay(),
+            loginAttend = player.Attend(),
+            findingChurrosEvent = player.Churros(),
         };
     }
 

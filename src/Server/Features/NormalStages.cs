@@ -36,6 +36,8 @@ static class NormalStages
         player.Progress.Current = request.stage;
         return new ToC_stagestart
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             skillFailCount = player.SkillFails,
             adContinueCoolTime = player.AdContinueWait,
             boosters = boosters,

@@ -9,7 +9,11 @@ static class EventRuns
         public EventRun? Running(string eventName) =>
             player.Realm.Calendar.Running(eventName, player.Now) is { } run && player.Progress.Highest >= run.FromStage ? run : null;
 
-        /// <summary>The same, for a request that needs the event.</summary>
+        /// <summary>The run that is on or, after its end, the one whose prizes are due.</summary>
+        public EventRun? Due(string eventName) => player.Running(eventName)
+            ?? player.Realm.Calendar.Runs(player.Now).FirstOrDefault(run => run.Row.@event == eventName && player.Progress.Highest >= run.FromStage);
+
+        /// <summary>The run that is on, for a request that needs the event.</summary>
         public EventRun MustRun(string eventName) =>
             player.Running(eventName) ?? throw new Refusal(Refusal.EventOver, $"{eventName} is not on");
 

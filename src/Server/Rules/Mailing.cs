@@ -33,6 +33,15 @@ static class Mailing
                 });
         }
 
+        /// <summary>Sends a reward that a screen shows with its way to the mailbox. What no mail can carry is booked at once.</summary>
+        public EventReward SendReward(MAIL_TYPE kind, string type, string code, int count)
+        {
+            if (type is "DECO_ITEM" or "ZNPOINT" or "HEART_FREE_APPLY" or "EV_FIZZOGUN")
+                return player.Give(type, code, count);
+            player.Send(kind, type, code, count);
+            return new() { rewardType = type, rewardCode = code, rewardCount = count };
+        }
+
         /// <summary>Sends tickets that are used from the mailbox, one a mail.</summary>
         public void SendTickets(string code, int count)
         {

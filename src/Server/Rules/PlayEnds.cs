@@ -30,6 +30,7 @@ static class PlayEnds
             if (!isCleared)
                 return new(play, false, 0, score, player.Character(play.Character));
 
+            player.BookFindings(play, report);
             // The waves report the coins of the whole run.
             player.Wallet.Coin.Free += Math.Clamp(report.acqCoin - play.CoinsBooked, 0, MostCoins);
             if (PaysForClears(mode))

@@ -33,6 +33,7 @@ static class WaveRuns
             (next.Run, next.Stage, next.Index) = (outcome.Play.Run, outcome.Play.Stage, index);
             next.Character = outcome.Play.Character;
             next.CoinsBooked = Math.Max(report.acqCoin, outcome.Play.CoinsBooked);
+            next.KeysBooked = Math.Max(report.key, outcome.Play.KeysBooked);
             player.Set(next);
             return new WaveStage
             {

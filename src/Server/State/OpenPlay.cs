@@ -44,4 +44,7 @@ sealed class OpenPlay
 
     /// <summary>Coins of that run that were booked already.</summary>
     public int CoinsBooked { get; set; }
+
+    /// <summary>Keys likewise.</summary>
+    public int KeysBooked { get; set; }
 }

@@ -23,7 +23,7 @@ public sealed class LobbyStartTests : ScriptedGame
     [Fact]
     public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
     {
-        foreach (var popup in new[] { "PopupAttendance", "PopupNotice" })
+        foreach (var popup in new[] { "PopupNotice" })
             Register(popup);
         Register("EV_AZIT", leaves: true);
         Register("EV_CHEERUP", leaves: true);
@@ -34,7 +34,6 @@ public sealed class LobbyStartTests : ScriptedGame
         reply.quest = new() { normalRewards = [new() { rewardType = "COIN", rewardCount = 5 }] };
         reply.azitEvent = new() { newParticipation = true, rankReward = new() { rewardType = "RUBY", rewardCount = 1 } };
         reply.cheerupEvent = new() { type = "new", rankReward = [new() { rewardType = "COIN", rewardCount = 1 }], rankGroup = 3, rankOrder = 12 };
-        reply.loginAttend = new();
         reply.sysBannerEvents = [4, 9];
         reply.bannerEvents = [4];
         Server.Reply("lounge", reply);
@@ -52,7 +51,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Open();
         Assert.Equal(
             [
-                "PopupAttendance", "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "EV_AZIT",
+                "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "EV_AZIT",
             ], shown);
 
         shown.Clear();
@@ -85,17 +84,19 @@ public sealed class LobbyStartTests : ScriptedGame
     [Fact]
     public void APlayerWhoLeavesTheStageOfAnEventSeesTheRest()
     {
-        Register("EV_CHURROS", leaves: true);
         Register("PopupPromotion");
         UIManager.instance.list_Promotion.Add(new());
         var reply = Reply;
-        reply.findingChurrosEvent = new() { rmnTime = -1, rank = 2 };
+        reply.findingChurrosEvent = new() { rmnTime = 100, gettingChurros = 3, rank = 1, oldRank = 2 };
         Server.Reply("lounge", reply);
         Enter();
+        Host.Until(() => Host.Shows("PopupChurrosEvent"));
+        Host.Advance(1);
+        Host.Press("BTN_Go");
         Host.Until(() => shown.Count > 0);
         using var other = PopupManager.instance.Guard.Take();
         Host.Advance(1);
-        Assert.Equal(["EV_CHURROS", "stage 4", "PopupPromotion"], shown);
+        Assert.Equal(["stage 4", "PopupPromotion"], shown);
         // The lobby opened twice, and has lowered only its own guard.
         Assert.Equal(1, PopupManager.instance.guardCount);
     }

@@ -8,6 +8,8 @@ static class ChurrosEvent
     public static readonly GameEvent Row = new("EV_CHURROS", static lobby => lobby.churrosData)
     {
         IsNew = static lobby => lobby.churrosData is { newParticipation: true },
+        Invite = static then => PopupManager.instance.Open<PopupChurrosStart>().Init(UIManager.instance.churrosData!, then),
+        Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, closed) => Open(reply.findingChurrosEvent!, closed)),
         Greet = Greet,
         Sign = new("ChurrosEventBtn", static lobby => (lobby.churrosData!.rmnTime, lobby.churrosData.packetTime))
         {
@@ -22,17 +24,32 @@ static class ChurrosEvent
     static void Greet(GameEvent row, EventVisit visit)
     {
         var churros = UIManager.instance.churrosData!;
-        if (churros.newParticipation || churros is { rmnTime: < 0, getRankReward: false, rank: >= 1 })
-            EventGreeting.InviteOrReturn(row with { TakeReturn = static () => true }, visit);
+        if (churros.newParticipation)
+            row.Invite!(Show);
+        else if (churros is { rmnTime: < 0, getRankReward: false, rank: >= 1 })
+            Show();
         else if (churros.gettingChurros > 0)
             EventFlight.Start(new(EventAtlas.Of(churros.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
             {
                 if (churros.rewards is { Count: > 0 } || churros.rank < churros.oldRank)
-                    row.Enter!(visit);
+                    Show();
                 else
                     visit.Closed?.Invoke(false);
             });
         else
             visit.Closed?.Invoke(false);
+
+        // With the record that the lobby brought: only that one knows what is new.
+        void Show()
+        {
+            visit.Opened?.Invoke();
+            Open(churros, visit.Closed);
+        }
+    }
+
+    static void Open(FindingChurrosEvent churros, Action<bool>? closed)
+    {
+        UIManager.instance.churrosData = churros;
+        PopupManager.instance.Open<PopupChurrosEvent>().Init(churros, closed);
     }
 }

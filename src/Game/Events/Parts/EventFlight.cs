@@ -7,15 +7,8 @@ namespace Zuno.Game;
 /// <param name="Button">The name of the event's button.</param>
 public sealed record EventFlight(BundlePath Atlas, string Sprite, int Count, string Button)
 {
-    public Vector2 From => Vector2.Zero;
-
+    /// <summary>The middle of the screen when the button isn't there.</summary>
     public Vector2 To => World.Current.FindActive(Button)?.Find("Event_ing/IMG_Icon")?.WorldPosition ?? Vector2.Zero;
 
-    public static void Start(EventFlight flight, Action landed)
-    {
-        if (LobbyScreens.Current.Has("PopupFlyingObject"))
-            LobbyScreens.Current.Open("PopupFlyingObject", flight, _ => landed());
-        else
-            landed();
-    }
+    public static void Start(EventFlight flight, Action landed) => PopupManager.instance.Open<PopupFlyingObject>().Init(flight, landed);
 }

@@ -10,7 +10,6 @@ public sealed class LobbyPopups : Component
 {
     static readonly Dictionary<EPISODEPOPUP_STATE, (string Popup, Func<UIManager, object?> Content, EPISODEPOPUP_STATE Next)> plain = new()
     {
-        [EPISODEPOPUP_STATE.ATTENDANCE] = ("PopupAttendance", static lobby => lobby.loginAttendData, EPISODEPOPUP_STATE.NOTICEDETAIL),
     };
 
     /// <summary>The events that greet the player, and what follows one by which the player went on elsewhere.</summary>
@@ -64,6 +63,7 @@ public sealed class LobbyPopups : Component
         switch (state)
         {
             case EPISODEPOPUP_STATE.FIRSTPACKAGE: ShowPopupFirstPackage(); break;
+            case EPISODEPOPUP_STATE.ATTENDANCE: ShowAttendance(); break;
             case EPISODEPOPUP_STATE.NOTICEDETAIL: ShowNoticeDetailPopup(); break;
             case EPISODEPOPUP_STATE.NOTICELIST: ShowNoticePopup(); break;
             case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
@@ -157,6 +157,16 @@ public sealed class LobbyPopups : Component
         var goOn = FromHere();
         Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, static message => message.SetSystemText("PACKAGE_FIRST_CONFIRM"), EPISODEPOPUP_STATE.ATTENDANCE,
             () => Screens.Open("PopupMenuShop", closed: _ => goOn(EPISODEPOPUP_STATE.ATTENDANCE)));
+    }
+
+    /// <summary>The gift of a new day.</summary>
+    void ShowAttendance()
+    {
+        var goOn = FromHere();
+        if (Lobby.loginAttendData is { } attendance)
+            PopupManager.instance.Open<PopupAttendance>().Init(attendance, () => goOn(EPISODEPOPUP_STATE.NOTICEDETAIL));
+        else
+            goOn(EPISODEPOPUP_STATE.NOTICEDETAIL);
     }
 
     /// <summary>One notice after the other, once a day.</summary>

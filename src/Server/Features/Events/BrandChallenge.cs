@@ -29,6 +29,8 @@ static class BrandChallenge
         var play = new OpenPlay { Mode = PlayMode.ZnChallenge, Episode = "Episode" + stage.Episode, Record = stage.Number };
         return new ToC_zncstagestart
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             boosters = player.Start(play, request.charCode, request.boosters, hearts: 1, request.useGiftHeart),
             curCharCode = player.Characters.Playing,
             skillFailCount = player.SkillFails,

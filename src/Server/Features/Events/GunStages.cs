@@ -31,6 +31,8 @@ static class GunStages
         play.Run = run.Id;
         return new ToC_qygunstart
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             eventType = request.eventType,
             realStage = play.Stage,
             boosters = player.Start(play, request.charCode, request.boosters, hearts: 1, request.useGiftHeart),

@@ -18,6 +18,7 @@ static class Hideout
         var boosters = player.Start(play, request.charCode, request.boosters, hearts: 1, request.useGiftHeart);
         return new ToC_azitstart
         {
+            inMysteryBoxEvent = 1,
             stage = request.stage,
             realStage = hideout.Stages[request.stage - 1],
             skillFailCount = player.SkillFails,

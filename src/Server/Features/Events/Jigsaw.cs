@@ -15,6 +15,8 @@ static class Jigsaw
             $"wave {request.waveOrder} can't be played now");
         return new ToC_wave2start
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             boosters = player.StartRun(player.Stages(run.Code, request.waveOrder), run, request.waveOrder,
                 player.Settings.Numbered("WE2_ENTER_COST_", clears + 1), request.charCode, request.boosters, request.useGiftHeart),
             curCharCode = player.Characters.Playing,

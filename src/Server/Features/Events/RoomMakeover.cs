@@ -13,6 +13,8 @@ static class RoomMakeover
             player.Characters.Playing, boosters: null, request.useGiftHeart);
         return new ToC_wedstagestart
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             waveOrder = request.waveOrder,
             skillFailCount = player.SkillFails,
             heartInGiftbox = player.MailedHearts,

@@ -22,6 +22,8 @@ static class Season
         season.Current = request.stage;
         return new ToC_sestart
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             skillFailCount = player.SkillFails,
             heartInGiftbox = player.MailedHearts,
             boosters = boosters,

@@ -13,6 +13,8 @@ static class WaveParty
         Refusal.Unless(state.Opening.IsOver(player.Now), "the next character is still away");
         return new ToC_wavestart
         {
+            inMysteryBoxEvent = 1,
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             boosters = player.StartRun(player.Stages(run.Code, state.Order), run, state.Order, player.Settings["WE_ENTER_COST"],
                 request.charCode, request.boosters, request.useGiftHeart),
             stage = player.Play.Record,

@@ -1,0 +1,71 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>A gift for each day on which the player comes. The day that has just been reached is ticked off before its gift shows.</summary>
+public sealed class PopupAttendance : Popup
+{
+    const int datMaxCount = 7;
+    const float CheckDelay = 0.5f, CheckSeconds = 0.6f;
+
+    public SceneObject obj_Timer, obj_Day7Complete;
+    public ZNLabel txt_Title, txt_TitleShadow, txt_Desc, txt_Deco, txt_Day7;
+    public List<ZNLabel> list_TimeTxt;
+    public List<AttendanceItem> list_RewardItem;
+
+    Action? closeCallBack;
+    Routine? corTimer;
+
+    /// <param name="closeCallBack">Runs when it has closed, also when there was nothing to show.</param>
+    public void Init(LoginAttendData attendance, Action? closeCallBack = null)
+    {
+        this.closeCallBack = closeCallBack;
+        var gifts = MasterData.instance.GetAttendData(attendance.gachaCode) ?? [];
+        if (gifts.Count == 0)
+        {
+            Close();
+            return;
+        }
+        var isNewPlayer = attendance.gachaCode.Contains("NEWATTEND");
+        txt_Title.text = txt_TitleShadow.text = isNewPlayer ? "NATTEND_POP_NM" : "POP_ATTEND_TITLE";
+        txt_Desc.text = isNewPlayer ? "NATTEND_POP_DESC_01" : "POP_ATTEND_DESC";
+        txt_Deco.text = isNewPlayer ? "NATTEND_POP_DESC_02" : "POP_ATTEND_7DAY_DESC";
+        txt_Day7.Format("POP_ATTEND_DAY", datMaxCount);
+        obj_Day7Complete.Active = false;
+        obj_Timer.Active = !isNewPlayer || attendance.rwdCount < datMaxCount;
+        if (obj_Timer.Active)
+            this.Restart(ref corTimer, Countdown.timeCheckForList(World.Time.UnixNow, attendance.rwdInterval, list_TimeTxt, "POP_ATTEND_TIME", Clicked_Close));
+        for (var day = 0; day < list_RewardItem.Count; day++)
+            list_RewardItem[day].SetInfo(day, gifts.ElementAtOrDefault(day), isCompleted: day < attendance.rwdCount - 1);
+        if (attendance.reward != null)
+            StartRoutine(CorShowReward(attendance.reward, attendance.rwdCount));
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        corTimer?.Stop();
+        var closed = closeCallBack;
+        closeCallBack = null;
+        closed?.Invoke();
+    }
+
+    IEnumerator<Wait> CorShowReward(EventReward reward, int day)
+    {
+        using (HoldFrontGuard())
+        {
+            yield return Wait.Seconds(CheckDelay);
+            if (day < datMaxCount)
+            {
+                list_RewardItem[day - 1].PlayCheckAnimation(animate: true);
+            }
+            else
+            {
+                obj_Day7Complete.Active = true;
+                SoundManager.instance.PlaySound(AttendanceItem.CheckSound);
+            }
+            yield return Wait.Seconds(CheckSeconds);
+        }
+        PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
+    }
+}

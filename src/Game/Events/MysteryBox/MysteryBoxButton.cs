@@ -1,0 +1,81 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The box of the day in the lobby: how many keys it has, or that it can be opened.</summary>
+public sealed class MysteryBoxButton : Component, ISpecialEventButton
+{
+    /// <summary>All boxes of the day are open.</summary>
+    const int Complete = 5;
+
+    public SceneObject mysteryBoxParticle, ingPanel;
+
+    MysteryBoxEvent? currentBoxState;
+    Routine? mysteryBoxTimeCheck;
+    bool isOpening;
+
+    /// <summary>The keys that the box of a grade needs.</summary>
+    public static int getRequireCount(int boxGrade) =>
+        MasterData.instance.getGachaPriceData($"G_ZNBOX_{boxGrade + 1:D2}")?.sellcount ?? int.MaxValue;
+
+    public void Show(ToC_lounge reply) => showMysteryBox(reply.mysteryBoxEvent);
+
+    public void onZnBoxClick()
+    {
+        if (currentBoxState is not { } box || isOpening)
+            return;
+        if (box.boxGrade >= Complete)
+            PopupManager.instance.Open<PopupZnBoxComplete>();
+        else if (box.key < getRequireCount(box.boxGrade))
+            PopupManager.instance.Open<PopupZnBoxIncomplete>().setPopup(box);
+        else
+            OpenBox();
+    }
+
+    void OpenBox()
+    {
+        isOpening = true;
+        this.Ask<ToC_znboxreward>(new ToS_znboxreward(), reply =>
+        {
+            isOpening = false;
+            currentBoxState = reply.box;
+            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward!, () => showMysteryBox(reply.box));
+        }, onFailure: () => isOpening = false);
+    }
+
+    void showMysteryBox(MysteryBoxEvent? box)
+    {
+        currentBoxState = box;
+        mysteryBoxTimeCheck?.Stop();
+        Object.Active = box != null;
+        if (box == null)
+            return;
+        GlobalDataManager.keyBoxGrade = box.boxGrade;
+        var number = Math.Min(box.boxGrade + 1, Complete);
+        ShowOnly(Object.Find("box")!, $"Today_box{number:D2}");
+        ShowOnly(ingPanel.Find("OBJ_BG")!, $"IMG_BG_{number:D2}");
+        var needed = getRequireCount(box.boxGrade);
+        var isComplete = box.boxGrade >= Complete;
+        mysteryBoxParticle.Active = !isComplete && box.key >= needed;
+        ingPanel.Find("Key")!.Active = !isComplete && box.key < needed;
+        var text = ingPanel.Find("Txt")!.Get<ZNLabel>()!;
+        if (isComplete)
+            text.SetKey("TODAYS_ZN_COMPLETE");
+        else if (box.key < needed)
+            text.SetLiteral($"{box.key}/{needed}");
+        else
+            text.SetKey("QUEST_EP_BTN_TAP");
+        this.Restart(ref mysteryBoxTimeCheck, Countdown.timeCheck(box.packetTime, box.rmnTime, null, () =>
+        {
+            showMysteryBox(null);
+            Object.GetAbove<EventColumn>()?.SortRightBtn();
+        }));
+    }
+
+    static void ShowOnly(SceneObject group, string name)
+    {
+        foreach (var child in group.Children)
+            child.Active = child.Name == name;
+    }
+}

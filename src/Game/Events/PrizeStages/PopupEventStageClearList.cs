@@ -1,0 +1,29 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The stages that have a prize while the event runs, with the way to the next one.</summary>
+public sealed class PopupEventStageClearList : Popup
+{
+    public ZNLabel txt_Timer;
+    public UITableView tb_Stages;
+    public SceneObject obj_Shadow;
+    public FigureView host;
+
+    static List<EventStageClearData> Stages => UIManager.instance.list_EventStageClearData;
+
+    public void Init(EventInfoData? running)
+    {
+        SoundManager.instance.PlaySound("popup_basic");
+        if (running == null)
+            return;
+        txt_Timer.CountDown(running.rmnTime + running.updTime - World.Time.UnixNow);
+        tb_Stages.SetCellCount(Stages.Count);
+        tb_Stages.SetFocusCellItemIndex(0);
+        obj_Shadow.Active = Stages.Count > 0;
+    }
+
+    public void OnUpdateTable(int index, SceneObject cell) =>
+        cell.Get<StageClearEventItem>()!.SetData(Stages[index], isCurrent: index == Stages.FindIndex(static stage => stage.clearFlag != 1), go: Clicked_Close);
+}

@@ -1,0 +1,35 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>A gift for each day on which the player comes, seven in a row of gifts. Days without a visit don't count.</summary>
+static class Attendance
+{
+    const int Week = 7, LaterWeeks = 4;
+
+    /// <summary>The first gift comes when the player has found into the game.</summary>
+    const int FromStage = 4;
+
+    extension(Player player)
+    {
+        /// <summary>Gives the present of a new day; nothing on later visits of the day.</summary>
+        public LoginAttendData? Attend()
+        {
+            var attendance = player.Get<AttendanceState>();
+            int today = Calendar.Day(player.Now);
+            if (today <= attendance.LastDay || player.Progress.Highest < FromStage)
+                return null;
+            attendance.LastDay = today;
+            int week = attendance.Days / Week, day = attendance.Days++ % Week + 1;
+            string gifts = week == 0 ? "NEWATTEND_01" : $"ATTEND_{(week - 1) % LaterWeeks + 1:00}";
+            var gift = player.Tables.attendData.Find(row => row.gachacode == gifts && row.group == day)!;
+            return new()
+            {
+                gachaCode = gifts,
+                rwdCount = day,
+                rwdInterval = Calendar.Midnight(today + 1) - player.Now,
+                reward = player.Give(gift.resulttype, gift.resultcode, gift.resultcount),
+            };
+        }
+    }
+}

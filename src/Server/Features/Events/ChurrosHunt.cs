@@ -1,0 +1,83 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Server;
+
+/// <summary>Churros are found in the stages of most modes. So many bring gifts, and a league has prizes at its end.</summary>
+static class ChurrosHunt
+{
+    public const string Event = "EV_CHURROS";
+
+    /// <summary>What the strongest of a league finds in a week, for each churro that fills the gauge.</summary>
+    const double Best = 0.95;
+
+    public static ToC_fcjoin fcjoin(Player player, ToS_fcjoin request)
+    {
+        player.Get<ChurrosState>(player.MustRun(Event).Id).HasJoined = true;
+        return new();
+    }
+
+    public static ToC_fcscene fcscene(Player player, ToS_fcscene request) =>
+        new() { findingChurrosEvent = player.Churros() ?? throw new Refusal(Refusal.EventOver, "no churros to find") };
+
+    extension(Player player)
+    {
+        /// <summary>The event as the player sees it now, with the gifts that new churros bring: they are sent with it.</summary>
+        public FindingChurrosEvent? Churros()
+        {
+            if (player.Due(Event) is not { } run)
+                return null;
+            var state = player.Get<ChurrosState>(run.Id);
+            bool isOver = player.Now >= run.End;
+            if (isOver && !state.HasJoined)
+                return null;
+            var league = new League(player, run, (int)(int.Parse(player.EventText(run.Code, "FC_CHURROS_REWARD_MAX")) * Best));
+            var ranking = league.Ranking(state.Found);
+            var me = ranking.Find(member => member.UserId == player.Id);
+            var record = new FindingChurrosEvent
+            {
+                eventCode = run.Code,
+                churros = state.Found,
+                gettingChurros = state.Found - state.Seen,
+                rmnTime = run.End - player.Now,
+                rankRewardPeriod = run.RewardsUntil - run.End,
+                newParticipation = !state.HasJoined,
+                oldRewardOrder = state.RewardOrder,
+                rewards = player.SendGifts(run, state),
+                lastRewardOrder = state.RewardOrder,
+                oldRank = state.SeenRank == 0 ? me.Rank : state.SeenRank,
+                rank = me.Rank,
+                getRankReward = state.HasRankReward,
+                ranking = ranking.ConvertAll(Row),
+                myRanking = Row(me),
+            };
+            if (isOver && !state.HasRankReward)
+            {
+                record.rankReward = player.SendPrize(run, me.Rank);
+                state.HasRankReward = true;
+            }
+            (state.Seen, state.SeenRank) = (state.Found, me.Rank);
+            return record;
+        }
+
+        List<EventReward> SendGifts(EventRun run, ChurrosState state)
+        {
+            string code = player.EventText(run.Code, "FC_CHURROS_REWARD");
+            var reached = player.Tables.churrosRewardData
+                .FindAll(row => row.fc_reward_code == code && row.fc_order > state.RewardOrder && row.fc_churros_need <= state.Found);
+            state.RewardOrder += reached.Count;
+            return reached.ConvertAll(row => player.SendReward(MAIL_TYPE.MT_FC_RWD, row.rewardtype, row.rewardcode, row.rewardcount));
+        }
+
+        /// <summary>The last prize of the list is for all places below it.</summary>
+        EventReward SendPrize(EventRun run, int rank)
+        {
+            string code = player.EventText(run.Code, "FC_RANK_REWARD");
+            var prizes = player.Tables.churrosRankRewardData.FindAll(row => row.fc_rank_reward == code);
+            var prize = prizes.Find(row => row.rank == rank) ?? prizes[^1];
+            return player.SendReward(MAIL_TYPE.MT_FC_RANK_RWD, prize.rewardtype, prize.rewardcode, prize.rewardcount);
+        }
+    }
+
+    static ChurrosRanking Row(LeagueMember member) => League.Row(member, new ChurrosRanking { churros = member.Points });
+}

@@ -1,0 +1,23 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>What players find in the stages of all modes beside the goal: keys for the boxes of the day, and churros while their event runs.</summary>
+static class Findings
+{
+    /// <summary>More than the board of a stage ever holds.</summary>
+    const int MostKeys = 5, MostChurros = 20;
+
+    extension(Player player)
+    {
+        public bool IsFindingChurros => player.Running(ChurrosHunt.Event) is { } run && player.Get<ChurrosState>(run.Id).HasJoined;
+
+        public void BookFindings(OpenPlay play, ToS_stageresult report)
+        {
+            // Runs of several stages report the keys of the whole run.
+            player.Today<BoxState>().Keys += Math.Clamp(report.key - play.KeysBooked, 0, MostKeys);
+            if (player.IsFindingChurros)
+                player.Get<ChurrosState>(player.MustRun(ChurrosHunt.Event).Id).Found += Math.Clamp(report.churros, 0, MostChurros);
+        }
+    }
+}

@@ -1,0 +1,80 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>What waits for a player who comes every day, on a real server.</summary>
+public sealed class DailyGiftTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    HeadlessHost Host => game.Host;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void EachDayIsTickedOffAndBringsItsGiftOnce()
+    {
+        game.EnterLobby();
+        Win(stages: 3);
+        game.GoTo("Episode");
+        var coins = User.userCoin;
+        Host.Until(() => Host.Shows("PopupAttendance"));
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Host.Advance(3);
+        Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckAni")!.ActiveInHierarchy);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Host.Press(Host.Find("PopupAttendance").FindBelow("BTN_Close")!);
+        Host.Until(() => UIManager.instance.isEndLoungePacket);
+        Assert.Equal(coins, User.userCoin);
+
+        game.EnterLobby();
+        Assert.False(Host.Shows("PopupAttendance"));
+        Host.Pause(TimeSpan.FromDays(1));
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows("PopupAttendance"));
+        Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckImg")!.ActiveInHierarchy);
+    }
+
+    [Fact]
+    public void KeysOfStagesOpenTheBoxesOfTheDayOneByOne()
+    {
+        game.EnterLobby();
+        Assert.Equal("0/1", Box("Txt"));
+        Host.Press("TodayZNBtn");
+        Host.Advance(1);
+        Assert.Equal("/ 1", Host.Text("TXT_Max"));
+        Host.Press("BTN_Ok");
+
+        Win(stages: 1, keys: 2);
+        game.EnterLobby();
+        var coins = User.userCoin;
+        Host.Press("TodayZNBtn");
+        Host.Until(() => Host.Shows("PopupReward"));
+        Host.Advance(2);
+        Assert.Equal(coins + 100, User.userCoin);
+        Host.Press("BTN_Ok");
+        Host.Advance(1);
+        Assert.Equal("1/2", Box("Txt"));
+    }
+
+    string Box(string label) => Host.Find("TodayZNBtn").FindBelow(label)!.Get<ZNLabel>()!.Printed;
+
+    /// <summary>Clears the next stages without playing them.</summary>
+    void Win(int stages, int keys = 0)
+    {
+        var first = User.userMaxStage + 1;
+        for (var i = 0; i < stages; i++)
+        {
+            var stage = first + i;
+            var cleared = false;
+            NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = User.userCharCode },
+                _ => NetworkManager.instance.sendPacket<ToC_stageresult>(new ToS_stageresult { stage = stage, missionFlag = 1, key = keys }, _ => cleared = true));
+            Host.Until(() => cleared);
+            Host.Advance(10);
+        }
+    }
+}

@@ -1,0 +1,48 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>The churros that are found in stages, their gifts, and the league.</summary>
+public sealed class ChurrosTests : IDisposable
+{
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public async Task GiftsAndThePrizeOfTheLeagueComeOnce()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_CHURROS_01");
+        Assert.Equal(0, (await Play(client, churros: 9)).inChurrosEvent);
+        Assert.True((await Look(client)).newParticipation);
+
+        await client.Ask<ToC_fcjoin>(new ToS_fcjoin());
+        Assert.Equal(1, (await Play(client, churros: 15)).inChurrosEvent);
+        var found = await Look(client);
+        Assert.Equal((15, 15, 0), (found.churros, found.gettingChurros, found.rewards!.Count));
+        await Play(client, churros: 15);
+        found = await Look(client);
+        Assert.Equal((30, 15, "COIN 200"), (found.churros, found.gettingChurros, Assert.Single(found.rewards!) is var gift ? $"{gift.rewardCode} {gift.rewardCount}" : ""));
+        Assert.True(found.rank < found.oldRank);
+        Assert.Equal(found.rank, found.ranking!.Find(row => row.userId == client.UserId)!.rank);
+        found = await Look(client);
+        Assert.Equal((0, 0), (found.gettingChurros, found.rewards!.Count));
+
+        game.Now += 7 * 86_400;
+        var over = await Look(client);
+        Assert.True(over is { rmnTime: <= 0, getRankReward: false, rankReward: not null });
+        Assert.True(await Look(client) is { getRankReward: true, rankReward: null });
+        game.Now += 2 * 86_400;
+        Assert.Equal(26004, await client.Refusal(new ToS_fcscene()));
+    }
+
+    static async Task<FindingChurrosEvent> Look(TestClient client) => (await client.Ask<ToC_fcscene>(new ToS_fcscene())).findingChurrosEvent!;
+
+    static async Task<ToC_stagestart> Play(TestClient client, int churros)
+    {
+        var start = await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
+        await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, churros = churros });
+        return start;
+    }
+}
