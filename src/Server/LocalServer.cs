@@ -40,8 +40,10 @@ public sealed class LocalServer : IDisposable
             Mistake?.Invoke(mistake);
         });
         var content = new ContentHost(Path.Combine(contentFolder, "server"));
-        kestrel.StartAsync(new HttpApplication(requests, content, reports, new TermsPage(realm)), default).GetAwaiter().GetResult();
+        var pictures = new ContentHost(Path.Combine(contentFolder, "builtin", "atlas"));
+        kestrel.StartAsync(new HttpApplication(requests, content, pictures, reports, new HelpPages(realm)), default).GetAwaiter().GetResult();
         Address = kestrel.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
+        realm.Address = Address;
         Task.Run(GetReady);
     }
 

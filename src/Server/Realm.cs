@@ -26,6 +26,9 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
     /// <summary>The key of a text that every player reads once in the lobby of this run; empty when there is nothing to tell.</summary>
     public string Notice { get; set; } = "";
 
+    /// <summary>The server's root, ending with a slash.</summary>
+    public string Address { get; set; } = "";
+
     /// <summary>Names this run of the server.</summary>
     public string Run { get; } = Guid.NewGuid().ToString("N");
 

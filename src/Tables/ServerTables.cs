@@ -6,6 +6,8 @@ public sealed class ServerTables
     [Table("ServerData", "sv_event_calendar")] public List<EventCalendarData> eventCalendar;
     [Table("ServerData", "sv_prize_stage")] public List<PrizeStageData> prizeStages;
 
+    [Table("ServerData", "sv_notice")] public List<NoticeData> notices;
+
     public static ServerTables FromFolder(string folder)
     {
         var tables = new ServerTables();
@@ -35,4 +37,16 @@ public sealed class PrizeStageData
     public string rewardcode;
     public int rewardcount;
     public int noteflag;
+}
+
+/// <summary>A notice in the lobby.</summary>
+public sealed class NoticeData
+{
+    public int id;
+    /// <summary>In the atlas "notice", without language.</summary>
+    public string picture;
+    /// <summary>The event or package that it tells of; it shows only together with that.</summary>
+    public string @event, package;
+    /// <summary>1 opens its page by itself when it is new.</summary>
+    public int greets;
 }

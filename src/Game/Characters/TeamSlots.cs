@@ -39,5 +39,14 @@ public static class TeamSlots
             Set(place + 1, charCode);
     }
 
-    static string Key(int slot) => $"characterslot{slot}_{GlobalDataManager.UserData.userID}";
+    /// <summary>For an account that has been given up.</summary>
+    public static void Forget(int userId)
+    {
+        for (var slot = 1; slot <= Count; slot++)
+            Preferences.Delete(Key(slot, userId));
+    }
+
+    static string Key(int slot) => Key(slot, GlobalDataManager.UserData.userID);
+
+    static string Key(int slot, int userId) => $"characterslot{slot}_{userId}";
 }

@@ -15,4 +15,7 @@ public sealed class BuildSettings
 
     /// <summary>What each encryption begins with, 16 letters.</summary>
     public required string dataFileVector { get; init; }
+
+    /// <summary>Where friends find the game; stands below invitations. Empty for a build that isn't on the web.</summary>
+    public string shareAddress { get; init; } = "";
 }

@@ -225,6 +225,6 @@ public class PopupGameStart : GameStartBase
     {
         Close();
         if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit")
-            LobbyScreens.Current.Open("PopupFriendRank");
+            PopupFriendRank.Ask();
     });
 }

@@ -12,8 +12,7 @@ public static class AccountValues
 
     static readonly string[] accounts =
     [
-        UIManager.guestPrefsKey, UIManager.snsFacebookIDPrefsKey, UIManager.snsGoogleIDPrefsKey, UIManager.snsWexaIDPrefsKey,
-        UIManager.snsAppleSignInIdPrefsKey,
+        UIManager.guestPrefsKey, .. SocialKind.All.SelectMany(static kind => new[] { kind.IdKey, kind.TokenKey }), UIManager.snsAppleSignInNamePrefsKey,
     ];
 
     static Preferences Preferences => World.Current.Services.Preferences;
@@ -58,14 +57,23 @@ public static class AccountValues
         Preferences.SetString(name, Convert.ToBase64String([.. nonce, .. tag, .. secret]));
     }
 
-    public static void Delete(string name) => Preferences.Delete(name);
+    /// <summary>Remembers who plays now, and forgets who played before: there is one account on a device, or the next start would choose the wrong one.</summary>
+    public static void Remember(params (string Name, string Value)[] account)
+    {
+        foreach (var (name, value) in account)
+            Write(name, value);
+        foreach (var name in accounts)
+        {
+            if (!account.Any(own => own.Name == name))
+                Preferences.Delete(name);
+        }
+    }
 
     /// <summary>Forgets the account on this device. The next title asks who plays.</summary>
     public static void Forget()
     {
         UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
-        foreach (var account in accounts)
-            Delete(account);
+        Remember();
     }
 
     static string KeyPath => Path.Combine(World.Current.Services.DataFolder, KeyFile);

@@ -24,9 +24,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     // Login and the way through the screens
     public LOGINTYPE loginType = LOGINTYPE.UNKNOWN;
-    public string snsAppleSignInDisplayName = "Unknown";
     public bool b_TitleLogin;
-    public bool b_ChangeSnsAccount;
     public bool b_FirstEnterEpisodeScene = true;
     public bool b_FirstNoticePopup = true;
     public bool b_EnterEpisodeFromInGame;
@@ -127,7 +125,6 @@ public sealed class UIManager : Singleton<UIManager>
         list_GiftData.Clear();
         list_ItemStateData.Clear();
         list_FriendRanking.Clear();
-        list_Alarm.Clear();
         list_MassMessage.Clear();
         list_Event.Clear();
         list_Banner.Clear();

@@ -129,7 +129,7 @@ public sealed class PopupTitle : Component
         SetQualitySelectType.ReadChoice();
         SoundManager.instance.readVolumePreset();
         SoundManager.instance.importTitleScene();
-        World.Time.FrameRate = Preferences.GetInt("SaveBattery") == 1 ? 30 : 60;
+        PicturePace.Apply();
         setTitleState(skipLogo ? TitleState.GatewayServer : TitleState.DVLogo);
         LockBackKey(true);
     }

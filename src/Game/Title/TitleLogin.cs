@@ -11,34 +11,44 @@ public sealed class TitleLogin : Component
     /// <summary>Refusals that have nothing to do with the account: old content, an old program, maintenance, the server's own trouble.</summary>
     static readonly int[] passing = [20012, 20013, 20014, FailedRequest.ServerTrouble];
 
-    /// <summary>What a guest login makes void.</summary>
-    static readonly string[] otherAccounts =
-        [UIManager.snsFacebookIDPrefsKey, UIManager.snsGoogleIDPrefsKey, UIManager.snsAppleSignInIdPrefsKey, UIManager.snsAppleSignInTokenPrefsKey];
-
     public SceneObject obj_LoginBtns;
+    public SceneObject obj_Others;
     public SceneObject btn_ResetUserData;
 
     bool b_SocialLogIn;
     bool failed;
+    /// <summary>The player has chosen the account with a button.</summary>
+    bool b_SnsForcedLogin;
 
     PopupTitle Title => Object.GetAbove<PopupTitle>()!;
 
-    /// <summary>The stored account can't be read. The player decides whether a new one takes its place.</summary>
-    static bool IsDamaged => AccountValues.IsDamaged(UIManager.guestPrefsKey);
+    /// <summary>Another account takes the guest's place on this device. That may only happen while no game is lost with the guest: there is none,
+    /// it can't be read, or it hasn't a character yet.</summary>
+    static bool CanLeaveGuest => !AccountValues.Has(UIManager.guestPrefsKey) || IsGuestDamaged
+        || GlobalDataManager.UserData.userID > 0 && GlobalDataManager.prologFlag == 0;
 
-    static bool IsStored => AccountValues.Has(UIManager.guestPrefsKey);
+    /// <summary>The stored guest can't be read. The player decides whether a new one takes its place.</summary>
+    static bool IsGuestDamaged => AccountValues.IsDamaged(UIManager.guestPrefsKey);
+
+    /// <summary>Whom this device remembers, if that can be read.</summary>
+    static LOGINTYPE Remembered =>
+        SocialKind.All.FirstOrDefault(static kind => AccountValues.Read(kind.IdKey) != "")?.Login
+        ?? (AccountValues.Read(UIManager.guestPrefsKey) != "" ? LOGINTYPE.GUEST : LOGINTYPE.UNKNOWN);
 
     /// <summary>Goes on with the stored account. Without one, or when its login failed, the player decides.</summary>
     public void Choose()
     {
         var refused = World.State<Refusal>().Account;
-        if (IsStored && !IsDamaged && !failed && !refused)
+        var remembered = Remembered;
+        b_SnsForcedLogin = remembered == LOGINTYPE.UNKNOWN || failed || refused;
+        if (!b_SnsForcedLogin)
         {
-            GoOnAsGuest();
+            GoOn(remembered);
             return;
         }
         obj_LoginBtns.Active = true;
-        btn_ResetUserData.Active = IsStored && refused;
+        obj_Others.Active = CanLeaveGuest;
+        btn_ResetUserData.Active = remembered != LOGINTYPE.UNKNOWN && refused;
     }
 
     /// <summary>Lets the player decide anew who plays.</summary>
@@ -52,13 +62,21 @@ public sealed class TitleLogin : Component
 
     public void HideButtons() => obj_LoginBtns.Active = btn_ResetUserData.Active = false;
 
-    public void Clicked_GuestLogin() => Ask(IsDamaged ? "TITLE_ACCOUNT_LOST" : "POP_GUESTLOGIN_ING", GoOnAsGuest);
+    public void Clicked_GuestLogin() => Ask(IsGuestDamaged ? "TITLE_ACCOUNT_LOST" : "POP_GUESTLOGIN_ING", () => GoOn(LOGINTYPE.GUEST));
+
+    public void Clicked_WexaLogin() => Ask(LOGINTYPE.WEXA);
+
+    public void Clicked_FacebookLogin() => Ask(LOGINTYPE.FACEBOOK);
+
+    public void Clicked_GoogleLogin() => Ask(LOGINTYPE.GPGS);
+
+    public void Clicked_AppleSignIn() => Ask(LOGINTYPE.APPLE_SIGNIN);
 
     public void Clicked_ResetUserData() => Ask("TITLE_RESET_DESC", () =>
     {
         PopupTitle.onResetUserData();
         World.State<Refusal>().Account = false;
-        btn_ResetUserData.Active = false;
+        Choose();
     });
 
     public void doLoginProcess()
@@ -80,15 +98,17 @@ public sealed class TitleLogin : Component
     /// <summary>A connection can come back by itself, a refused account can't: it isn't tried again without being asked for.</summary>
     void NoteRefusal(FailedRequest failed)
     {
-        if (failed is { Request: ToS_guestlogin, Error.errCode: var code } && !passing.Contains(code))
+        if (failed is { Request: ToS_guestlogin or ToS_login, Error.errCode: var code } && !passing.Contains(code))
             World.State<Refusal>().Account = true;
     }
 
-    void GoOnAsGuest()
+    void GoOn(LOGINTYPE login)
     {
-        UIManager.instance.loginType = LOGINTYPE.GUEST;
+        UIManager.instance.loginType = login;
         Title.setTitleState(PopupTitle.TitleState.AgreeTerm);
     }
+
+    void Ask(LOGINTYPE login) => Ask(SocialKind.Of(login)!.Question, () => GoOn(login));
 
     /// <summary>The back key declines the question.</summary>
     void Ask(string question, Action yes)
@@ -116,31 +136,41 @@ public sealed class TitleLogin : Component
         yield return Wait.NextFrame;
         yield return Wait.Seconds(PauseSeconds);
         Title.setTitleState(PopupTitle.TitleState.End);
-        var request = new ToS_guestlogin
-        {
-            mid = AccountValues.Read(UIManager.guestPrefsKey),
-            osType = PopupTitle.getOsCode,
-            region = World.Services.Country ?? "",
-            language = Localizer.instance.getCurrentLocale().ToString(),
-            isSub = World.Services.Preferences.GetInt("pushEvent", 1) == 1,
-        };
-        NetworkManager.instance.sendPacket<ToC_guestlogin>(request, Welcome, onFailure: ChooseAgain);
+        if (SocialKind.Of(UIManager.instance.loginType) is { } kind)
+            SignIn(kind);
+        else
+            GameLogin.AsGuest(AccountValues.Read(UIManager.guestPrefsKey), Welcome, failed: ChooseAgain);
     }
 
-    void Welcome(ToC_guestlogin reply)
+    /// <summary>The service knows the player by the token of the last time, or asks. The back key declines that too.</summary>
+    void SignIn(SocialKind kind)
     {
+        Title.LockBackKey(false);
+        kind.Service.SignIn(AccountValues.Read(kind.TokenKey), account =>
+        {
+            Title.LockBackKey(true);
+            GameLogin.With(kind, account, device: null, b_SnsForcedLogin, () => SocialCircle.Load(kind, account, Welcome), failed: ChooseAgain);
+        }, cancelled: Decline, failed: () =>
+        {
+            Message.Tell("ERROR_SOCIAL_LOGIN_FAIL");
+            Decline();
+        });
+    }
+
+    void Decline()
+    {
+        if (!this.Alive())
+            return;
+        Title.LockBackKey(true);
+        ChooseAgain();
+    }
+
+    void Welcome()
+    {
+        if (!this.Alive())
+            return;
         b_SocialLogIn = false;
         World.State<Refusal>().Account = false;
-        GlobalDataManager.prologFlag = reply.prologFlag;
-        var user = GlobalDataManager.UserData;
-        (user.userID, user.accessToken, user.mid, user.gameId) = (reply.userId, reply.accessToken, reply.mid, reply.gameId);
-        if (MasterData.instance.tutorialPlayData.TryGetValue(reply.tutorialFirst + 1, out var tutorial))
-            GlobalDataManager.tutorialPlayKey = tutorial.exit_start;
-        NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
-
-        AccountValues.Write(UIManager.guestPrefsKey, reply.mid);
-        foreach (var account in otherAccounts)
-            AccountValues.Delete(account);
         UIManager.instance.b_TitleLogin = true;
         Title.setTitleState(PopupTitle.TitleState.SelectCharacter);
     }

@@ -80,7 +80,7 @@ public static class PacketJson
 
     static void StampArrival(JsonTypeInfo type)
     {
-        if ((type.Type.GetField("packetTime") ?? type.Type.GetField("updTime")) is { } stamp && stamp.FieldType == typeof(long))
+        if ((type.Type.GetField("packetTime") ?? type.Type.GetField("updTime") ?? type.Type.GetField("updtime")) is { } stamp && stamp.FieldType == typeof(long))
             type.OnDeserialized = record =>
             {
                 if (arrival != 0)

@@ -84,6 +84,7 @@ static class GiftBox
             message = mail.Message,
             userId = mail.SenderId,
             userName = mail.SenderName,
+            snsId = FriendPlays.SocialIdOf(mail.SenderId),
             rmnTime = (int)(mail.Until - player.Now),
         })];
 

@@ -7,9 +7,10 @@ static class Lobby
 {
     public static ToC_lounge lounge(Player player, ToS_lounge request)
     {
+        player.ReceiveFromFriends();
         var progress = player.Progress;
         int lastStage = player.Settings.Value("stage_max");
-        return new ToC_lounge
+        var lobby = new ToC_lounge
         {
             maxEpOfGame = player.Settings.Value("episode_max"),
             maxEpisode = player.Episode(progress.Highest),
@@ -44,6 +45,8 @@ static class Lobby
             loginAttend = player.Attend(),
             findingChurrosEvent = player.Churros(),
         };
+        player.ShowNotices(lobby);
+        return lobby;
     }
 
     /// <summary>What the server has to tell, once.</summary>

@@ -37,7 +37,7 @@ static class Logins
     public static ToC_login login(Visitor visitor, ToS_login request)
     {
         Refusal.Unless(request.snsId != "" && request.userType > 0, "no social account");
-        string socialKey = $"social {request.userType} {request.snsId}";
+        string socialKey = SocialKey(request.userType, request.snsId);
         var player = request.guestInfo is { trType: 0 } device ? Bind(visitor, device, socialKey) : visitor.Find(socialKey);
         if (player == null)
             visitor.Bind(socialKey, player = Register(visitor));
@@ -56,12 +56,20 @@ static class Logins
             tutorialFirst = player.Account.TutorialStep,
             gameId = player.Account.GameId,
             token = request.token,
-            snsRegReward = visitor.Claim("linked " + socialKey, player) ? RewardLink(player) : null,
+            snsRegReward = visitor.Claim("linked " + socialKey, player) && visitor.Claim($"linked player {player.Id}", player) ? RewardLink(player) : null,
             utcTimeStamp = player.Now,
         };
     }
 
+    /// <summary>Tells of the game that a social account has already, unless it is this one.</summary>
+    public static ToC_snsusercheck snsusercheck(Player player, ToS_snsusercheck request) =>
+        player.Find(SocialKey(request.userType, request.snsId)) is { Account.PrologueDone: true } other && other.Id != player.Id
+            ? new() { existFlag = 1, maxEpisode = other.Episode(other.Progress.Highest), maxStage = other.Progress.Highest }
+            : new();
+
     public static ToC_heartbeat heartbeat(Player player, ToS_heartbeat request) => new();
+
+    static string SocialKey(int userType, string snsId) => $"social {userType} {snsId}";
 
     static string GuestKey(string mid) => "guest " + mid;
 

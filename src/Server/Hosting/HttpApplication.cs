@@ -4,14 +4,15 @@ using Microsoft.AspNetCore.Http.Features;
 
 namespace Zuno.Server;
 
-/// <summary>Leads every call to requests, content, error reports or the terms, by its path.</summary>
-sealed class HttpApplication(RequestHandler requests, ContentHost content, ErrorReports reports, TermsPage terms) : IHttpApplication<HttpContext>
+/// <summary>Leads every call to requests, content, error reports or pages, by its path.</summary>
+sealed class HttpApplication(RequestHandler requests, ContentHost content, ContentHost pictures, ErrorReports reports, HelpPages pages) : IHttpApplication<HttpContext>
 {
     public const string GatewayPath = "api/general/v0.1/";
     public const string GamePath = "game/";
     public const string ContentPath = "content/";
     public const string ReportPath = "real/api/exception";
-    const string TermsPath = "terms/";
+    /// <summary>Pictures that are asked for one by one, as "…/name.png".</summary>
+    public const string PicturePath = "pictures/";
 
     public HttpContext CreateContext(IFeatureCollection features) => new DefaultHttpContext(features);
 
@@ -20,8 +21,12 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Error
         string path = http.Request.Path.Value!.TrimStart('/');
         if (path.StartsWith(ContentPath, StringComparison.Ordinal))
             return content.Send(http, path[ContentPath.Length..]);
-        if (path == TermsPath)
-            return terms.Send(http);
+        if (path.StartsWith(PicturePath, StringComparison.Ordinal))
+            return pictures.Send(http, Path.ChangeExtension(path[PicturePath.Length..], ".webp"));
+        if (HelpPages.Has(path))
+            return pages.Send(http, path);
+        if (path == SocialPage.Path)
+            return SocialPage.Send(http);
         if (!HttpMethods.IsPost(http.Request.Method))
             return NotFound(http);
         if (path == ReportPath)

@@ -38,6 +38,9 @@ sealed class Player(Store store, Realm realm, int id)
 
     public Rooms Rooms => Get<Rooms>();
 
+    /// <summary>The player who owns a name, such as a social account. Only to be looked at.</summary>
+    public Player? Find(string name) => store.OwnerOf(name) is { } owner ? new Player(store, realm, owner) : null;
+
     /// <param name="run">Which run of an event, for what is kept anew each time.</param>
     public T Get<T>(string? run = null) where T : notnull, new()
     {

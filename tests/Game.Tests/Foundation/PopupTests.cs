@@ -212,7 +212,6 @@ public sealed class PopupTests : IDisposable
     [InlineData("WHATEVER", false)]
     public void OnlyHeartsCanBeAskedFor(string currency, bool friends)
     {
-        LobbyScreens.Current.Add<object?>("PopupFriendRank", static (_, _) => { });
         var popup = Popups.Open<PopupSystem>();
         popup.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH);
         popup.SetBuyCash(currency);

@@ -23,8 +23,6 @@ public sealed class LobbyStartTests : ScriptedGame
     [Fact]
     public void MessagesComeFirstThenWhatWaitsAndEachOnlyOnce()
     {
-        foreach (var popup in new[] { "PopupNotice" })
-            Register(popup);
         Register("EV_AZIT", leaves: true);
         Register("EV_CHEERUP", leaves: true);
         GlobalDataManager.UserData.userMaxStage = 20;
@@ -36,6 +34,7 @@ public sealed class LobbyStartTests : ScriptedGame
         reply.cheerupEvent = new() { type = "new", rankReward = [new() { rewardType = "COIN", rewardCount = 1 }], rankGroup = 3, rankOrder = 12 };
         reply.sysBannerEvents = [4, 9];
         reply.bannerEvents = [4];
+        reply.bannerList = [new() { bannerId = 4 }, new() { bannerId = 9 }];
         Server.Reply("lounge", reply);
         Enter();
         Host.Until(() => Host.Shows("PopupSystem"));
@@ -48,11 +47,15 @@ public sealed class LobbyStartTests : ScriptedGame
             Assert.Contains(title, Host.Text("OBJ_Title"));
             Host.Press("BTN_OK");
         }
+        foreach (var page in new[] { "OBJ_NoticeDetail", "OBJ_NoticeDetail", "OBJ_NoticeList" })
+        {
+            Host.Until(() => Host.Shows(page));
+            Host.Advance(0.5f);
+            Host.Press("BTN_Close");
+            Host.Step();
+        }
         Open();
-        Assert.Equal(
-            [
-                "PopupNotice 4", "PopupNotice 9", "PopupNotice -1", "EV_AZIT",
-            ], shown);
+        Assert.Equal(["EV_AZIT"], shown);
 
         shown.Clear();
         Server.Reply("lounge", Reply);
@@ -183,13 +186,9 @@ public sealed class LobbyStartTests : ScriptedGame
     }
 
     /// <summary>A popup that closes a moment later by itself.</summary>
-    void Register(string popup) => World.State<LobbyScreens>().Add<object?>(popup, (content, closed) =>
+    void Register(string popup) => World.State<LobbyScreens>().Add<object?>(popup, (_, closed) =>
     {
-        shown.Add(content switch
-        {
-            int notice => $"{popup} {notice}",
-            _ => popup,
-        });
+        shown.Add(popup);
         UIManager.instance.DelayOperation(0.1f, () => closed(false));
     });
 

@@ -46,6 +46,14 @@ public sealed class ContentDevice : IDisposable
         Host = Start();
     }
 
+    /// <summary>The same with nothing left of the player's files, as after a new installation.</summary>
+    public void Reinstall()
+    {
+        Host.Dispose();
+        Directory.Delete(DeviceFolder, recursive: true);
+        Host = Start();
+    }
+
     /// <summary>Runs the download to its end.</summary>
     public DataLoader Download()
     {
@@ -62,9 +70,11 @@ public sealed class ContentDevice : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    string DeviceFolder => Path.Combine(folder, "device");
+
     HeadlessHost Start()
     {
-        var host = new HeadlessHost(Path.Combine(folder, "device"));
+        var host = new HeadlessHost(DeviceFolder);
         GameClient.Start(host.World, gateway ?? server.GatewayUrl, scene);
         ZNBuildHelper.dataLoaderUrl = ContentUrl;
         ZNBuildHelper.infoFilePath = "info.json";

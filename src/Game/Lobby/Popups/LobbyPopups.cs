@@ -67,8 +67,8 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.NOTICEDETAIL: ShowNoticeDetailPopup(); break;
             case EPISODEPOPUP_STATE.NOTICELIST: ShowNoticePopup(); break;
             case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
-            case EPISODEPOPUP_STATE.REVIEW: ShowOnce("PopupReview", LobbyPrompts.TakeReview, EPISODEPOPUP_STATE.LEADLOGIN); break;
-            case EPISODEPOPUP_STATE.LEADLOGIN: ShowOnce("PopupLeadLogin", LobbyPrompts.TakeLoginPrompt, EPISODEPOPUP_STATE.GIMO); break;
+            case EPISODEPOPUP_STATE.REVIEW: AskForReview(); break;
+            case EPISODEPOPUP_STATE.LEADLOGIN: ShowLoginPrompt(); break;
             case EPISODEPOPUP_STATE.GIMO: ShowGuest(); break;
             case EPISODEPOPUP_STATE.CHURROSGO: ShowChurrosGameStart(); break;
             case EPISODEPOPUP_STATE.TEAMBATTLE: ShowTeamBattleResult(); break;
@@ -144,8 +144,23 @@ public sealed class LobbyPopups : Component
 
     protected override void OnDestroyed() => ReleaseLobby();
 
-    void ShowOnce(string popup, Func<bool> take, EPISODEPOPUP_STATE next) =>
-        Show(popup, Screens.Has(popup) && take() ? popup : null, next, next);
+    void AskForReview()
+    {
+        var goOn = FromHere();
+        if (LobbyPrompts.TakeReview())
+            PopupManager.instance.Open<PopupReview>().SetCallBack(() => goOn(EPISODEPOPUP_STATE.LEADLOGIN));
+        else
+            goOn(EPISODEPOPUP_STATE.LEADLOGIN);
+    }
+
+    void ShowLoginPrompt()
+    {
+        var goOn = FromHere();
+        if (LobbyPrompts.TakeLoginPrompt())
+            PopupManager.instance.Open<PopupLeadLogin>().setCloseAction(() => goOn(EPISODEPOPUP_STATE.GIMO));
+        else
+            goOn(EPISODEPOPUP_STATE.GIMO);
+    }
 
     void ShowPopupFirstPackage()
     {
@@ -172,7 +187,7 @@ public sealed class LobbyPopups : Component
     /// <summary>One notice after the other, once a day.</summary>
     void ShowNoticeDetailPopup()
     {
-        if (!Screens.Has("PopupNotice") || !LobbyPrompts.NoticesDue || NoticeDays.IsToday(NoticeDays.Details))
+        if (!LobbyPrompts.NoticesDue || NoticeDays.IsToday(NoticeDays.Details))
         {
             SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
             return;
@@ -180,7 +195,7 @@ public sealed class LobbyPopups : Component
         if (Lobby.list_BannerDetail is [var notice, ..])
         {
             Lobby.list_BannerDetail.RemoveAt(0);
-            Show("PopupNotice", notice, EPISODEPOPUP_STATE.NOTICEDETAIL, EPISODEPOPUP_STATE.NOTICELIST);
+            OpenNotice(notice, EPISODEPOPUP_STATE.NOTICEDETAIL);
             return;
         }
         NoticeDays.SetToday(NoticeDays.Details);
@@ -189,11 +204,19 @@ public sealed class LobbyPopups : Component
 
     void ShowNoticePopup()
     {
-        const int list = -1;
-        var due = Screens.Has("PopupNotice") && LobbyPrompts.NoticesDue;
+        var due = LobbyPrompts.NoticesDue;
         if (due)
             Lobby.b_FirstNoticePopup = false;
-        Show("PopupNotice", due && Lobby.list_Banner.Count > 0 && !NoticeDays.IsToday(NoticeDays.List) ? list : null, EPISODEPOPUP_STATE.ALARM, EPISODEPOPUP_STATE.ALARM);
+        if (due && Lobby.list_Banner.Count > 0 && !NoticeDays.IsToday(NoticeDays.List))
+            OpenNotice(PopupNotice.All, EPISODEPOPUP_STATE.ALARM);
+        else
+            SetEpisodePopupState(EPISODEPOPUP_STATE.ALARM);
+    }
+
+    void OpenNotice(int notice, EPISODEPOPUP_STATE next)
+    {
+        var goOn = FromHere();
+        PopupManager.instance.Open<PopupNotice>().Init(() => goOn(next), notice);
     }
 
     /// <summary>Rewards of the login, the last one first.</summary>
@@ -263,8 +286,8 @@ public sealed class LobbyPopups : Component
     {
         ReleaseLobby();
         Lobby.lastClearStageIndex = -1;
-        if (OnceOnly.Take(ref Lobby.showFriendPopup) && Screens.Has("PopupFriendRank"))
-            Screens.Open("PopupFriendRank");
+        if (OnceOnly.Take(ref Lobby.showFriendPopup))
+            PopupFriendRank.Ask();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
         OpenForceEvent();

@@ -27,9 +27,12 @@ static class LobbyPrompts
         if (Preferences.GetInt(ReviewDone) != 0 || !reviewStages.Contains(Stage) || !Take($"Review{Stage}"))
             return false;
         if (Stage == reviewStages[^1])
-            Preferences.SetInt(ReviewDone, 1);
+            EndReviews();
         return true;
     }
+
+    /// <summary>The player is never asked for a review again.</summary>
+    public static void EndReviews() => Preferences.SetInt(ReviewDone, 1);
 
     /// <summary>Guests are asked to link an account at some stages, and some days after their first visit.</summary>
     public static bool TakeLoginPrompt()

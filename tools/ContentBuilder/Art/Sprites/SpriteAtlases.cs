@@ -23,6 +23,7 @@ static class SpriteAtlases
         ["ForLoadingPopup"] = Scale,
         ["promotion"] = Scale,
         ["notice"] = Scale,
+        ["faces"] = Scale,
         ["app"] = 1,
     };
 

@@ -21,8 +21,7 @@ public sealed class BuyCashPanel : Component
         };
         txt_BuyCashDesc.SetKey(key);
         img_BuyCashDesc.SpriteName = picture;
-        btn_BuyCashShop.Object.Active = currency == "HEART";
-        btn_BuyCashFriend.Object.Active = currency == "HEART" && LobbyScreens.Current.Has("PopupFriendRank");
+        btn_BuyCashShop.Object.Active = btn_BuyCashFriend.Object.Active = currency == "HEART";
         btn_BuyCashOK.Object.Active = currency != "HEART";
     }
 }

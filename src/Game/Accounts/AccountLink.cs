@@ -1,0 +1,52 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Moves the game to a social account, from any screen. When that account has a game already, the player chooses which one goes on.
+/// Until the server has agreed nothing changes on this device; then the title logs in anew.</summary>
+public static class AccountLink
+{
+    /// <summary>What becomes of the game of this device: the account takes it over, or keeps its own.</summary>
+    const int TakeOver = 0, KeepOwn = 1;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public static void Begin(LOGINTYPE login)
+    {
+        var before = UIManager.instance.loginType;
+        if (login != before && SocialKind.Of(login) is { } kind)
+            Message.Ask(() => kind.Service.SignIn("", account => Check(kind, account), cancelled: static () => { }, failed: static () => Message.Tell("ERROR_SOCIAL_LOGIN_FAIL")),
+                QuestionFor(before, login));
+    }
+
+    static string QuestionFor(LOGINTYPE from, LOGINTYPE to) => (from, to) switch
+    {
+        (LOGINTYPE.APPLE_SIGNIN, LOGINTYPE.GPGS) => "POP_APPLE_TO_GOOGLE",
+        (_, LOGINTYPE.GPGS) => "POP_GUEST_TO_GOOGLE",
+        _ => $"POP_{NameOf(from)}_TO_{NameOf(to)}",
+    };
+
+    static string NameOf(LOGINTYPE login) => SocialKind.Of(login)?.Name.ToUpperInvariant() ?? "GUEST";
+
+    static void Check(SocialKind kind, SocialAccount account) =>
+        Asking.AskInScene<ToC_snsusercheck>(new ToS_snsusercheck { snsId = account.Id, userType = (int)kind.Login }, reply =>
+        {
+            if (reply.existFlag == 1)
+                PopupManager.instance.Open<PopupUserAccount>().Init(reply.maxEpisode, reply.maxStage, chosen: isBefore => LogIn(kind, account, isBefore ? KeepOwn : TakeOver));
+            else
+                LogIn(kind, account, TakeOver);
+        });
+
+    static void LogIn(SocialKind kind, SocialAccount account, int transfer)
+    {
+        var device = new GuestInfo { userId = User.userID, trType = transfer };
+        GameLogin.With(kind, account, device, isChosen: true, () =>
+        {
+            if (transfer == KeepOwn)
+                TeamSlots.Forget(device.userId);
+            GlobalDataManager.ClearUserData();
+            SceneManager.instance.ChangeScene("Title");
+        }, failed: static () => { });
+    }
+}

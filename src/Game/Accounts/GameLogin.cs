@@ -1,0 +1,64 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Logs in to the game server. With the reply, and never before, the player on this device becomes that of the account.</summary>
+static class GameLogin
+{
+    static UserData User => GlobalDataManager.UserData;
+
+    static string Language => Localizer.instance.getCurrentLocale().ToString();
+
+    static string Country => World.Current.Services.Country ?? "";
+
+    /// <param name="key">That of a guest who played before; empty for a new one.</param>
+    public static void AsGuest(string key, Action done, Action failed)
+    {
+        var request = new ToS_guestlogin
+        {
+            mid = key, osType = PopupTitle.getOsCode, region = Country, language = Language, isSub = PushChoice.Wants(PushChoice.Events),
+        };
+        NetworkManager.instance.sendPacket<ToC_guestlogin>(request, reply =>
+        {
+            Take(reply.userId, reply.mid, reply.gameId, reply.accessToken, reply.prologFlag, reply.tutorialFirst);
+            NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
+            User.userSnsID = "";
+            AccountValues.Remember((UIManager.guestPrefsKey, reply.mid));
+            TakeRewards(null, reply.skillReward);
+            done();
+        }, failed);
+    }
+
+    /// <param name="device">The game of this device, and what becomes of it; null for a plain login.</param>
+    /// <param name="isChosen">The player chose the account just now.</param>
+    public static void With(SocialKind kind, SocialAccount account, GuestInfo? device, bool isChosen, Action done, Action failed)
+    {
+        var request = new ToS_login
+        {
+            snsId = account.Id, snsUserName = SocialNames.ChangeAsterisk(account.Name), snsAccessToken = account.Token, userType = (int)kind.Login,
+            osType = PopupTitle.getOsCode, region = Country, language = Language, isSub = PushChoice.Wants(PushChoice.Events),
+            guestInfo = device, forcedTag = isChosen ? 1 : 0,
+        };
+        NetworkManager.instance.sendPacket<ToC_login>(request, reply =>
+        {
+            Take(reply.userId, reply.mid, reply.gameId, reply.accessToken, reply.prologFlag, reply.tutorialFirst);
+            NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
+            User.userSnsID = account.Id;
+            AccountValues.Remember((kind.IdKey, account.Id), (kind.TokenKey, account.Token));
+            TakeRewards(reply.snsRegReward, reply.skillReward);
+            done();
+        }, failed);
+    }
+
+    static void Take(int userId, string mid, string gameId, string accessToken, int prologFlag, int tutorialFirst)
+    {
+        (User.userID, User.mid, User.gameId, User.accessToken) = (userId, mid, gameId, accessToken);
+        GlobalDataManager.prologFlag = prologFlag;
+        if (MasterData.instance.tutorialPlayData.TryGetValue(tutorialFirst + 1, out var tutorial))
+            GlobalDataManager.tutorialPlayKey = tutorial.exit_start;
+    }
+
+    /// <summary>The lobby shows them.</summary>
+    static void TakeRewards(params object?[] rewards) => UIManager.instance.list_Alarm.AddRange(rewards.OfType<object>());
+}

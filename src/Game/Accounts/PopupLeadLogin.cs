@@ -1,0 +1,13 @@
+namespace Zuno.Game;
+
+/// <summary>Tells guests what an account is good for.</summary>
+public sealed class PopupLeadLogin : Popup
+{
+    Action? closeAction;
+
+    public void setCloseAction(Action closed) => closeAction = closed;
+
+    public void onOkay() => Close();
+
+    public void onPopupClose() => UIManager.instance.DelayOperation(0, OnceOnly.Take(ref closeAction));
+}
