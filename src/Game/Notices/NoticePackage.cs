@@ -14,14 +14,24 @@ public sealed class NoticePackage : Component
     public SceneObject obj_Title, obj_Detail, btn_Buy;
     public ZNLabel txt_buyPackage;
 
+    BannerInfo notice = new();
+
     public void Show(BannerInfo notice)
     {
+        this.notice = notice;
         var isOnSale = IsOnSale(notice);
         btn_Buy.Active = isOnSale;
+        txt_buyPackage.SetLiteral(Purchaser.instance.GetPriceWithID(notice.pg_code));
         img_BG.Size = new(Width, isOnSale ? HighPage : LowPage);
         obj_Title.Position = new Vector2(0, isOnSale ? 0 : TitleDrop);
         obj_Detail.Position = new Vector2(0, isOnSale ? 0 : DetailDrop);
     }
+
+    public void Clicked_BuyPackage() => Purchaser.instance.BuyProduct(notice.pg_code, static reply =>
+    {
+        UIManager.instance.noticeShopPackageGroupsData = ((ToC_purchaseshoppackage)reply).packageGroups ?? [];
+        PopupManager.instance.Close<PopupNotice>();
+    }, purchaseParam: notice.pg_no);
 
     static bool IsOnSale(BannerInfo notice) => UIManager.instance.noticeShopPackageGroupsData
         .Exists(group => group.packages?.Exists(package => package.pgCode == notice.pg_code && package.pgNo == notice.pg_no) == true);
