@@ -44,6 +44,9 @@ static class Lobby
             mysteryBoxEvent = player.BoxesOfTheDay(),
             loginAttend = player.Attend(),
             findingChurrosEvent = player.Churros(),
+            loginEvent = player.SpinInLobby(),
+            agachaEvent = player.AmethystsInLobby(),
+            collectGimo = player.GimoInLobby(),
         };
         player.ShowNotices(lobby);
         return lobby;

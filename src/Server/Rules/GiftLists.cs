@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
@@ -7,13 +8,20 @@ static class GiftLists
 {
     extension(Player player)
     {
+        /// <summary>The rows of a list in their order.</summary>
+        /// <param name="list">The name of the list, such as "G_SPIN".</param>
+        public List<DBAttendData> GiftList(string list)
+        {
+            string code = player.Tables.gachaConfigData[list].gacha_code;
+            return player.Tables.attendData.FindAll(row => row.gachacode == code);
+        }
+
         /// <summary>Draws from a list and books it at once.</summary>
         /// <param name="list">The name of the list, such as "G_AD_MAIL".</param>
         /// <param name="group">The day or the place in the list, for those that have some.</param>
         public EventReward GiveFrom(string list, int group = 1)
         {
-            string code = player.Tables.gachaConfigData[list].gacha_code;
-            var gift = player.Pick(player.Tables.attendData.FindAll(row => row.gachacode == code && row.group == group), static row => row.constant);
+            var gift = player.Pick(player.GiftList(list).FindAll(row => row.group == group), static row => row.constant);
             return player.Give(gift.resulttype, gift.resultcode, gift.resultcount);
         }
     }

@@ -1,0 +1,61 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>GIMO is on his way: his gift of the day is taken right here, and the days until he comes are counted.</summary>
+public sealed class GimoButton : Component, ISpecialEventButton
+{
+    public SceneObject obj_Finger, obj_RewardEffect, obj_SpeechBubble;
+    public ZNLabel txt_Speech, txt_DDay;
+
+    bool isAsking;
+
+    static CollectGimoEvent? Visit => UIManager.instance.collectGimoData;
+
+    public void Show(ToC_lounge reply)
+    {
+        Object.Active = Visit is { isHaveNextGimo: true } or { isTakenDailyReward: false };
+        if (!Object.Active)
+            return;
+        ToggleActiveEffects(Visit!.isTakenDailyReward);
+        SetDDay(Visit.dday);
+        if (Visit.isTakenDailyReward)
+            Speak();
+        else
+            txt_Speech.SetKey("ATTEND_GIMO_REWARD");
+    }
+
+    public void Clicked_GimoEvent()
+    {
+        if (Visit is not { } visit || isAsking)
+            return;
+        if (visit.isTakenDailyReward)
+        {
+            Speak();
+            return;
+        }
+        isAsking = true;
+        this.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards(), reply =>
+        {
+            isAsking = false;
+            visit.isTakenDailyReward = true;
+            Object.Active = visit.isHaveNextGimo;
+            obj_SpeechBubble.Active = false;
+            ToggleActiveEffects(taken: true);
+            PopupManager.instance.Open<PopupCommonReward>().Init("ATTEND_GIMO_DAILY_TITLE", visit.dday == 0 ? "DAY" : visit.dday, true, reply.rewards);
+        }, onFailure: () => isAsking = false);
+    }
+
+    void ToggleActiveEffects(bool taken) => obj_Finger.Active = obj_RewardEffect.Active = !taken;
+
+    void SetDDay(int day) => txt_DDay.SetLiteral(day <= 0 ? "D-DAY" : $"D-{day}");
+
+    /// <summary>The bubble plays anew each time.</summary>
+    void Speak()
+    {
+        obj_SpeechBubble.Active = false;
+        obj_SpeechBubble.Active = true;
+        txt_Speech.SetKey(Visit!.dday != 0 ? "ATTEND_GIMO_ING" : "ATTEND_GIMO_COMPLETE", Visit.dday);
+    }
+}

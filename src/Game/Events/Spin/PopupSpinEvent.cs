@@ -1,0 +1,176 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>NIBBET's wheel at the fair. The server has drawn before it turns; while it is fast, the slots are laid so that it stops on the prize.</summary>
+public sealed class PopupSpinEvent : Popup
+{
+    const float WheelDelay = 0.55f, SlotsDelay = 0.8f, SpinSeconds = 6.2f, WheelSoundDelay = 0.3f;
+    const string Waiting = "event_spin_wait";
+    const int BonusTaken = 2;
+
+    public ZNLabel currentRemainTimeLabel, eventRemainTimeLabel, procCountLabel, tapText;
+    public ProgressBar procBar;
+    public SceneObject glowEffect, unavailablePanel, spinRoulettePanel, btnGo, btnTime, normalBar, adBtn, done;
+    public ZNButton maxButton;
+    public Animator spinAnimator, skAnimator;
+    public FigureView sa, sp_Nibbet;
+    public List<SceneObject> results;
+
+    List<Roulette> slots = [];
+    InputGuard.Hold? spinning;
+    bool isUnavailable, isAsking;
+
+    /// <summary>Nothing else can be pressed while it turns.</summary>
+    bool disableAction => spinning != null || isAsking;
+
+    public static void Ask() => Send<ToC_logineventscene>(new ToS_logineventscene(), static reply => PopupManager.instance.Open<PopupSpinEvent>().initSpinPopup(reply));
+
+    public void initSpinPopup(ToC_logineventscene scene)
+    {
+        SoundManager.instance.PlaySound("popup_basic");
+        slots = scene.roulette ?? [];
+        (spinning, isAsking) = (null, false);
+        LaySlots(first: 0);
+        setupEventReward(scene.eventProc!);
+        refreshPanels(scene.cooltime, scene.rmnTime, scene.adCooltime);
+    }
+
+    public void onGoBtn()
+    {
+        if (!disableAction)
+            Spin<ToC_logineventproc>(new ToS_logineventproc());
+    }
+
+    public void onAdBtn()
+    {
+        if (disableAction)
+            return;
+        isAsking = true;
+        this.Ask<ToC_adbtnpushspinqf>(new ToS_adbtnpushspinqf(), _ =>
+        {
+            isAsking = false;
+            AdsManager.instance.ShowAd(FiveRewardType.NIBBET, onAdSuccess);
+        }, onFailure: () => isAsking = false);
+    }
+
+    public void onProcBtn()
+    {
+        if (disableAction)
+            return;
+        isAsking = true;
+        this.Ask<ToC_logineventreward>(new ToS_logineventreward(), reply =>
+        {
+            isAsking = false;
+            Refresh(reply.eventProc!, reply.cooltime, reply.rmnTime, reply.adCooltime);
+            ShowReward(new() { rewardType = reply.eventProc!.rewardType, rewardCode = reply.eventProc.rewardCode, rewardCount = reply.eventProc.rewardCount });
+        }, onFailure: () => isAsking = false);
+    }
+
+    public void onCloseBtn()
+    {
+        if (!disableAction)
+            Close();
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        spinning = null;
+        SoundManager.instance.StopSound(Waiting);
+    }
+
+    void onAdSuccess()
+    {
+        if (!disableAction)
+            Spin<ToC_adwatchforspinqf>(new ToS_adwatchforspinqf());
+    }
+
+    void Spin<TReply>(ToS_Base request) where TReply : ToC_logineventproc
+    {
+        spinning = HoldBackKey();
+        this.Ask<TReply>(request, reply => StartRoutine(spinRoulette(reply)), onFailure: EndSpin);
+    }
+
+    IEnumerator<Wait> spinRoulette(ToC_logineventproc spin)
+    {
+        adBtn.Active = false;
+        skAnimator.Play("SpinSK_anima_start");
+        yield return Wait.Seconds(WheelDelay);
+        SoundManager.instance.PlaySound("event_spin_roulette_start", delay: WheelSoundDelay);
+        spinAnimator.Play("Spinevent_anima_start");
+        yield return Wait.Seconds(SlotsDelay - WheelDelay);
+        LaySlots(spin.resultOfRoulette);
+        yield return Wait.Seconds(SpinSeconds - SlotsDelay);
+        EndSpin();
+        var gone = World.Time.UnixNow - spin.packetTime;
+        Refresh(spin.eventProc!, spin.cooltime - gone, spin.rmnTime - gone, spin.adCooltime - gone);
+        var won = slots[spin.resultOfRoulette];
+        ShowReward(new() { rewardType = won.rewardType, rewardCode = won.rewardCode, rewardCount = won.rewardCount });
+        LobbyScreens.Current.StartTutorial();
+    }
+
+    void EndSpin()
+    {
+        spinning?.Dispose();
+        spinning = null;
+    }
+
+    void ShowReward(EventReward reward) =>
+        PopupManager.instance.Open<PopupCommonReward>().Init("TITLE_SPIN_NIBBET", null, true, reward, onGiftBox: Clicked_Close);
+
+    void Refresh(EventProc progress, long cooltime, long rmnTime, long adCooltime)
+    {
+        setupEventReward(progress);
+        refreshPanels(cooltime, rmnTime, adCooltime);
+        EpisodeManager.Find<SpinButton>()?.refreshRightBtn(progress.completeFlag, cooltime);
+    }
+
+    void setupEventReward(EventProc progress)
+    {
+        var isTaken = progress.completeFlag == BonusTaken;
+        var isFull = !isTaken && progress.procCount >= progress.max;
+        glowEffect.Active = maxButton.IsEnabled = isFull;
+        normalBar.Active = !isTaken;
+        procCountLabel.Object.Active = !isTaken && !isFull;
+        tapText.Object.Active = isFull;
+        done.Active = isTaken;
+        maxButton.Object.Find("Check")!.Active = isTaken;
+        procCountLabel.SetLiteral($"{progress.procCount}/{progress.max}");
+        procBar.Value = progress.max == 0 ? 0 : progress.procCount / (float)progress.max;
+    }
+
+    /// <param name="first">The entry that lies at the winning mark when the wheel rests.</param>
+    void LaySlots(int first)
+    {
+        for (var i = 0; i < results.Count && slots.Count > 0; i++)
+        {
+            var slot = slots[(first + i) % slots.Count];
+            GOHelper.SetRewardIcon(results[i].Find("Present/Present (1)")!.Get<SpriteView>()!, slot.rewardType, slot.rewardCode);
+            results[i].Find("Label")!.Get<ZNLabel>()!.SetLiteral(GOHelper.GetRewardCnt(slot.rewardType, slot.rewardCode, slot.rewardCount));
+        }
+    }
+
+    void refreshPanels(long cooltime, long rmnTime, long adCooltime)
+    {
+        isUnavailable = rmnTime < cooltime;
+        unavailablePanel.Active = isUnavailable;
+        spinRoulettePanel.Active = !isUnavailable;
+        if (isUnavailable)
+            SoundManager.instance.PlaySound(Waiting);
+        eventRemainTimeLabel.CountDown(rmnTime);
+        enableGoBtn(cooltime <= 0);
+        adBtn.Active = !isUnavailable && cooltime > 0 && adCooltime <= 0;
+        if (cooltime > 0)
+            currentRemainTimeLabel.CountDown(cooltime, over: () => enableGoBtn(true));
+        btnTime.Parent!.Get<GridLayout>()!.Reposition();
+    }
+
+    void enableGoBtn(bool isFree)
+    {
+        btnGo.Active = isFree && !isUnavailable;
+        btnTime.Active = !btnGo.Active;
+        if (btnGo.Active)
+            adBtn.Active = false;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Zuno.Server;
+
+/// <summary>The player's turns at the wheel in one fair.</summary>
+sealed class SpinState
+{
+    public CoolTime Free { get; set; } = new();
+
+    public CoolTime Ad { get; set; } = new();
+
+    public int Spins { get; set; }
+
+    public bool HasBonus { get; set; }
+}

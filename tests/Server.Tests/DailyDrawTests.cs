@@ -1,0 +1,71 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>The wheel, the draws for amethysts, and GIMO's visit: what they give, and when they refuse.</summary>
+public sealed class DailyDrawTests : IDisposable
+{
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public async Task TheWheelIsFreeNowAndThenAndManySpinsBringAGift()
+    {
+        var client = await game.LogIn();
+        game.Now += (await client.Ask<ToC_logineventscene>(new ToS_logineventscene())).rmnTime;
+        Assert.Equal(30000, await client.Refusal(new ToS_logineventreward()));
+        ToC_logineventproc spin = new();
+        for (int spins = 0; spins < 14; spins++)
+        {
+            spin = await client.Ask<ToC_logineventproc>(new ToS_logineventproc());
+            Assert.Equal(1, spin.newGiftFlag);
+            Assert.Equal(26502, await client.Refusal(new ToS_logineventproc()));
+            game.Now += spin.cooltime;
+        }
+        Assert.Equal((14, 1), (spin.eventProc!.procCount, spin.eventProc.completeFlag));
+        Assert.Equal(2, (await client.Ask<ToC_logineventreward>(new ToS_logineventreward())).eventProc!.completeFlag);
+        Assert.Equal(30000, await client.Refusal(new ToS_logineventreward()));
+
+        await client.Ask<ToC_adwatchforspinqf>(new ToS_adwatchforspinqf());
+        Assert.Equal(26502, await client.Refusal(new ToS_adwatchforspinqf()));
+    }
+
+    [Fact]
+    public async Task DrawsForAmethystsFillTheGaugeAndKeepToTheirLimits()
+    {
+        var client = await game.LogIn();
+        Assert.Equal(26004, await client.Refusal(new ToS_agachascene()));
+        game.Server.OpenEvent("EV_AMETHYST");
+        game.Server.Enrich(client.UserId);
+        int owned = (await client.Ask<ToC_agachascene>(new ToS_agachascene())).freeAmethyst;
+        var draw = await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_9" });
+        Assert.Equal((9, owned - 80, 9), (draw.rewards!.Count, draw.freeAmethyst, draw.gettingCount));
+        Assert.Equal(30000, await client.Refusal(new ToS_agachaspecial()));
+        Assert.Equal(30000, await client.Refusal(new ToS_agachagetting { costKey = "NR_CONTINUE_COST_01" }));
+        await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_1" });
+        Assert.Equal((0, 1), await client.Ask<ToC_agachaspecial>(new ToS_agachaspecial()) is var special ? (special.gettingCount, special.specialCount) : default);
+
+        var rewards = new List<EventReward>();
+        for (int i = 0; i < 40; i++)
+            rewards.AddRange((await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_9" })).rewards!);
+        Assert.All(rewards.Where(static reward => reward.rewardType == "CHAR").GroupBy(static reward => reward.rewardCode), static friend => Assert.Single(friend));
+    }
+
+    [Fact]
+    public async Task GimoBringsAGiftADayAndStaysAtLast()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        for (int day = 13; day > 0; day--)
+        {
+            var visit = (await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo!;
+            Assert.Equal((day, false), (visit.dday, visit.isTakenDailyReward));
+            await client.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards());
+            Assert.Equal(30000, await client.Refusal(new ToS_gimoDailyRewards()));
+            game.Now += 86_400;
+        }
+        Assert.Equal("C_ZX05_001", (await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo!.gimo!.charCode);
+        Assert.Null((await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo);
+    }
+}
