@@ -19,9 +19,7 @@ sealed class MailTickets(PopupMailBoxList mailbox)
         switch (mail.Kind)
         {
             case MAIL_TYPE.MT_COUPON_DISCOUNT:
-                // The shop shows what is cheaper with it.
-                if (LobbyScreens.Current.Has("PopupDiscount"))
-                    LobbyScreens.Current.Open("PopupDiscount", mail);
+                PopupManager.instance.Open<PopupDiscount>().initPopupDiscount(mail.message, mail.mailId);
                 return true;
             case MAIL_TYPE.MT_TICKET_NC:
                 Message.Ask(() => MeetFriend(mail), "POP_TICKET_NC_GET");

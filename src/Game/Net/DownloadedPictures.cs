@@ -17,13 +17,13 @@ public static class DownloadedPictures
         {
             if (_localize)
                 url = $"{url}_{Localizer.instance.getCurrentLocale().ToString().ToLowerInvariant()}.png";
-            return Download(url, texture =>
-            {
-                if (texture == null || !_sprite.Alive())
-                    return;
-                _sprite.Sprite = ToSprite(texture);
-                _sprite.Object.Active = true;
-            });
+            var picture = OwnPicture(url);
+            if (picture == null)
+                yield return Wait.Run(Download(url, texture => picture = texture == null ? null : ToSprite(texture)));
+            if (picture == null || !_sprite.Alive())
+                yield break;
+            _sprite.Sprite = picture;
+            _sprite.Object.Active = true;
         }
 
         /// <param name="_callback">Gets the picture, or null when there is none.</param>
@@ -39,6 +39,11 @@ public static class DownloadedPictures
         Size = new(texture.Width, texture.Height),
         Trimmed = Rect.Around(Vector2.Zero, new(texture.Width, texture.Height)),
     };
+
+    /// <summary>Pictures that ship with the game are named by their atlas, in place of a web address.</summary>
+    static Sprite? OwnPicture(string url) => url.LastIndexOf('/') is var slash and > 0 && Http.WebAddress(url) == null
+        ? World.Current.Resources.FindSprite(url[..slash], Path.GetFileNameWithoutExtension(url))
+        : null;
 
     static IEnumerator<Wait> Download(string url, Action<Texture?> callback)
     {

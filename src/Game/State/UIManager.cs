@@ -66,8 +66,6 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>By product code.</summary>
     public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
     public Action? onFinishedBuyItemAfterUse;
-    /// <summary>Set by the shop: offers a booster or item that the player lacks.</summary>
-    public Action<string>? OpenBuyItem;
     public List<MailBoxData> list_GiftData = [];
     public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];

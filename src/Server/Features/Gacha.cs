@@ -84,6 +84,7 @@ static class Gacha
 
         Tables.GachaPriceData DrawPrice(string list) => player.Tables.gachaPriceData.First(row => row.gachacode == list);
 
-        string GachaCode(string key) => player.Tables.gachaConfigData[key].gacha_code;
+        /// <summary>The list or number that the tables name under a key.</summary>
+        public string GachaCode(string key) => player.Tables.gachaConfigData[key].gacha_code;
     }
 }

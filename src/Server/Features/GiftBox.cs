@@ -73,7 +73,7 @@ static class GiftBox
         long AdGiftWait => Math.Max(0, player.Mailbox.AdAt - player.Now);
 
         /// <summary>The newest first.</summary>
-        List<MailBoxData> ShownMails() => [.. player.Mails.OrderByDescending(static mail => mail.Id).Select(mail => new MailBoxData
+        public List<MailBoxData> ShownMails() => [.. player.Mails.OrderByDescending(static mail => mail.Id).Select(mail => new MailBoxData
         {
             mailId = mail.Id,
             mailType = mail.Type,

@@ -34,7 +34,7 @@ static class Lobby
             eventList = PrizeEvent(player),
             stageClearEvent = player.Prizes(),
             roomList = player.RoomList(),
-            shop = new ShopBadge { packageGroups = [] },
+            shop = player.ShopNews(),
             sellInfo = player.LimitedProducts(),
             rubySaleEvent = player.Sale("RUBY"),
             coinSaleEvent = player.Sale("COIN"),

@@ -32,10 +32,16 @@ public sealed class PlayedGame : IDisposable
         return game;
     }
 
+    /// <summary>Closes whatever greets the player.</summary>
     public void EnterLobby()
     {
         GoTo("Episode");
-        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+        Host.Until(static () =>
+        {
+            if (!UIManager.instance.isEndLoungePacket)
+                PopupManager.instance.closeAllPopup();
+            return UIManager.instance.isEndLoungePacket;
+        });
     }
 
     /// <summary>Changes to a scene and waits until it has taken the loading screen away.</summary>

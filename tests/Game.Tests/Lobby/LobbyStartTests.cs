@@ -87,8 +87,7 @@ public sealed class LobbyStartTests : ScriptedGame
     [Fact]
     public void APlayerWhoLeavesTheStageOfAnEventSeesTheRest()
     {
-        Register("PopupPromotion");
-        UIManager.instance.list_Promotion.Add(new());
+        UIManager.instance.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
         var reply = Reply;
         reply.findingChurrosEvent = new() { rmnTime = 100, gettingChurros = 3, rank = 1, oldRank = 2 };
         Server.Reply("lounge", reply);
@@ -99,7 +98,10 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Until(() => shown.Count > 0);
         using var other = PopupManager.instance.Guard.Take();
         Host.Advance(1);
-        Assert.Equal(["stage 4", "PopupPromotion"], shown);
+        Assert.Equal(["stage 4"], shown);
+        Assert.True(Host.Shows("IMG_Promotion"));
+        Host.Press("BTN_Close");
+        Host.Advance(1);
         // The lobby opened twice, and has lowered only its own guard.
         Assert.Equal(1, PopupManager.instance.guardCount);
     }

@@ -58,8 +58,7 @@ public sealed class QuestTests : IDisposable
     void Open(string button, string popup)
     {
         game.Server.Enrich(GlobalDataManager.UserData.userID);
-        game.GoTo("Episode");
-        Host.Until(() => PopupManager.instance.guardCount == 0);
+        game.EnterLobby();
         Host.Press(button);
         Host.Until(() => Host.Shows(popup));
         Host.Advance(1);

@@ -67,7 +67,7 @@ public sealed partial class RoadTests : IDisposable
         Assert.Equal([], journey.Warnings);
     }
 
-    /// <summary>Reward boxes and the gift of the day are opened in the lobby, before the next stage.</summary>
+    /// <summary>Reward boxes and the gift of the day are opened in the lobby, and the first package is looked at, before the next stage.</summary>
     void WaitForStart()
     {
         for (var seconds = 0f; !Host.Shows("PopupGameStart"); seconds += 0.5f)
@@ -76,7 +76,7 @@ public sealed partial class RoadTests : IDisposable
             Host.Advance(0.5f);
             if (Host.Shows(nameof(PopupSystem)) || Host.Shows("PopupCommonReward"))
                 Press("BTN_OK");
-            else if (Host.Shows("PopupAttendance") && PopupManager.instance.frontGuardCount == 0)
+            else if ((Host.Shows("PopupAttendance") || Host.Shows("PopupMenuShop")) && PopupManager.instance.frontGuardCount == 0)
                 Press("BTN_Close");
         }
     }

@@ -114,9 +114,10 @@ public sealed class GoodsShopTests : IDisposable
     {
         game.Server.Enrich(User.userID);
         LoseHeart();
+        var coins = User.userCoin;
         Open("BTN_Heart");
         BuyCoinHeart();
-        Assert.Equal((5, 99_700), (User.userHeart, User.userCoin));
+        Assert.Equal((5, coins - 300), (User.userHeart, User.userCoin));
         Assert.True(Host.Shows("BTN_Ad"));
         LoseHeart();
         Host.Press("BTN_Ad");
@@ -125,14 +126,14 @@ public sealed class GoodsShopTests : IDisposable
         Host.Press(Host.Find<PopupAd>().btn_Take.Object);
         Answer();
         BuyCoinHeart();
-        Assert.Equal((5, 99_400), (User.userHeart, User.userCoin));
+        Assert.Equal((5, coins - 600), (User.userHeart, User.userCoin));
         Assert.True(Host.Shows("BTN_CoinHeartDisable"));
         Host.Press("BTN_Coin");
-        Host.Advance(3_610);
+        Host.Pause(TimeSpan.FromHours(1));
         LoseHeart();
         Host.Press(Host.Find("Tabs").FindBelow("BTN_Heart")!);
         BuyCoinHeart();
-        Assert.Equal(99_100, User.userCoin);
+        Assert.Equal(coins - 900, User.userCoin);
     }
 
     /// <summary>A start takes it.</summary>

@@ -76,15 +76,15 @@ public class StageHudTests
     public void AnItemThatRanOutIsBoughtAndUsedAtOnce()
     {
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
-        var item = UIManager.instance.list_Item[0];
-        item.itemAmount = 0;
-        UIManager.instance.OpenBuyItem = _ =>
-        {
-            item.itemAmount = 1;
-            UIManager.instance.onFinishedBuyItemAfterUse!();
-        };
+        UIManager.instance.list_Item[0].itemAmount = 0;
         play.World.FindActive<BottomUI>()!.refreshItemBtn();
         play.Press("Item0Btn");
+        Assert.Equal(IN_STAT.BLOCK, play.Stage.drawing.inputStatus);
+        Assert.Equal(("x3", "1,400"), (play.Host.Find<PopupBuyItem>().buyItems[1].txt_Amount.Printed, play.Host.Find<PopupBuyItem>().buyItems[1].txt_Price.Printed));
+        play.Press("Item2");
+        play.Press("BTN_Buy");
+        play.Press("BTN_OK");
+        Assert.Equal((1_600, IN_STAT.READY), (GlobalDataManager.UserData.userCoin, play.Stage.drawing.inputStatus));
         Assert.Equal(EN_OPT.SINGLE, play.Stage.shapeManager.optCnst);
     }
 

@@ -15,7 +15,7 @@ public sealed class LobbyMenu : Component
 
     static LobbyScreens Screens => LobbyScreens.Current;
 
-    public void onShopBtnClick() => Screens.Open("PopupMenuShop");
+    public void onShopBtnClick() => PopupMenuShop.sendMenuShop();
 
     public void onQuestBtnClick() => PopupMenuQuestList.sendMenuQuest();
 
@@ -54,7 +54,7 @@ public sealed class LobbyMenu : Component
 
     protected override void OnCreated()
     {
-        Offer(m_shopBtn, Screens.Has("PopupMenuShop"), "shop");
+        Offer(m_shopBtn, true, "shop");
         Offer(m_questBtn, true, "quest");
         Offer(m_gachaBtn, true, "gacha");
         Offer(badges.m_mailBtn, true, "giftbox");

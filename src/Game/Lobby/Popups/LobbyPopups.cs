@@ -164,14 +164,14 @@ public sealed class LobbyPopups : Component
 
     void ShowPopupFirstPackage()
     {
-        if (!Screens.Has("PopupMenuShop") || !LobbyPrompts.TakeFirstPackage())
+        if (!LobbyPrompts.TakeFirstPackage())
         {
             SetEpisodePopupState(EPISODEPOPUP_STATE.ATTENDANCE);
             return;
         }
         var goOn = FromHere();
         Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, static message => message.SetSystemText("PACKAGE_FIRST_CONFIRM"), EPISODEPOPUP_STATE.ATTENDANCE,
-            () => Screens.Open("PopupMenuShop", closed: _ => goOn(EPISODEPOPUP_STATE.ATTENDANCE)));
+            () => PopupMenuShop.sendMenuShop(() => AfterMessages(() => goOn(EPISODEPOPUP_STATE.ATTENDANCE))));
     }
 
     /// <summary>The gift of a new day.</summary>
@@ -263,13 +263,14 @@ public sealed class LobbyPopups : Component
     /// <summary>The last one first.</summary>
     void ShowPromotion()
     {
-        PromotionData? promotion = null;
-        if (Screens.Has("PopupPromotion") && Lobby.list_Promotion is [.., var last])
+        if (Lobby.list_Promotion is not [.., var promotion])
         {
-            promotion = last;
-            Lobby.list_Promotion.RemoveAt(Lobby.list_Promotion.Count - 1);
+            SetEpisodePopupState(EPISODEPOPUP_STATE.WAVE);
+            return;
         }
-        Show("PopupPromotion", promotion, EPISODEPOPUP_STATE.PROMOTION, EPISODEPOPUP_STATE.WAVE);
+        Lobby.list_Promotion.RemoveAt(Lobby.list_Promotion.Count - 1);
+        var goOn = FromHere();
+        PopupManager.instance.Open<PopupPromotion>().Init(promotion, () => goOn(EPISODEPOPUP_STATE.PROMOTION));
     }
 
     /// <summary>The player pressed NEXT at the end of a stage.</summary>

@@ -15,7 +15,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     const int MostFailures = 3;
 
     readonly Dictionary<ToS_Base, StoreTransaction> delivering = [];
-    Action<ToC_Base>? m_PurchaseCallBack;
+    Action<ToC_Base>? m_PurchaseCallBack, m_rewardPopupOnGiftCallBack;
     bool isOpen, isAsking;
 
     /// <summary>Takes the money.</summary>
@@ -39,12 +39,13 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
 
     /// <param name="purchaseCallBack">Gets the reply that brings the goods.</param>
     /// <param name="purchaseParam">The number of a package, or the mail of a discount.</param>
-    public void BuyProduct(string productID, Action<ToC_Base>? purchaseCallBack = null, int purchaseParam = 0)
+    /// <param name="rewardPopupOnGiftCallBack">Runs when the player goes on to the mailbox, where packages arrive.</param>
+    public void BuyProduct(string productID, Action<ToC_Base>? purchaseCallBack = null, int purchaseParam = 0, Action<ToC_Base>? rewardPopupOnGiftCallBack = null)
     {
         if (b_Purchasing)
             return;
         isAsking = true;
-        m_PurchaseCallBack = purchaseCallBack;
+        (m_PurchaseCallBack, m_rewardPopupOnGiftCallBack) = (purchaseCallBack, rewardPopupOnGiftCallBack);
         if (GetPriceWithID(productID) == "")
             OnPurchaseFailed();
         else
@@ -57,7 +58,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         NetworkManager.instance.sendPacket<ToC_purchasegoods>(new ToS_purchasegoods { productCode = productCode }, reply => Tell(purchaseCallBack, reply), onFailure);
 
     /// <summary>Forgets who waits for a purchase; the goods come all the same.</summary>
-    public void ResetInitialize() => m_PurchaseCallBack = null;
+    public void ResetInitialize() => m_PurchaseCallBack = m_rewardPopupOnGiftCallBack = null;
 
     void IStoreListener.OnInitialized() => isOpen = m_IsInitialized = true;
 
@@ -72,7 +73,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
 
     public void ProcessPurchase(StoreTransaction paid)
     {
-        var callback = m_PurchaseCallBack;
+        var (callback, onGift) = (m_PurchaseCallBack, m_rewardPopupOnGiftCallBack);
         ResetInitialize();
         isAsking = false;
         if (World.Services.Preferences.GetInt(FailuresOf(paid)) >= MostFailures)
@@ -86,6 +87,9 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
             Deliver(paid, new ToS_purchaseznpass { productCode = id, receipt = receipt }, reply => Tell(callback, reply));
         else if (id.StartsWith("RPG_", StringComparison.Ordinal))
             Deliver(paid, new ToS_purchaseroompackage { productCode = id, receipt = receipt }, reply => Tell(callback, reply));
+        else if (id.StartsWith("PG_", StringComparison.Ordinal))
+            Deliver(paid, new ToS_purchaseshoppackage { pgCode = id, pgNo = paid.Parameter, receipt = receipt },
+                reply => PackageReward.Show(id, (ToC_purchaseshoppackage)reply, callback, onGift));
         else if (id.Contains("DIS", StringComparison.Ordinal))
             Deliver(paid, new ToS_purchasesalegoods { productCode = id, mailId = paid.Parameter, receipt = receipt }, reply => Tell(callback, reply));
         else

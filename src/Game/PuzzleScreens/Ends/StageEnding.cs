@@ -29,6 +29,9 @@ public sealed class StageEnding : Component, IStagePart
         PopupManager.instance.onEscapeAction = BackKey;
     }
 
+    /// <summary>It is won: nothing can be bought for it any more.</summary>
+    public void LastBonusBegins() => PopupBuyItem.InActivePopup();
+
     /// <summary>A timed stage goes on when there is room again. The end of its time leads on by itself.</summary>
     public void StageFailed(EndReason reason)
     {
@@ -39,6 +42,7 @@ public sealed class StageEnding : Component, IStagePart
             CFScreen.ShowNoSpaceTeamBattle();
             return;
         }
+        PopupBuyItem.InActivePopup();
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("ui_game_fail");
         Invoke(nameof(PlayFailBGM), FailMusicDelay);

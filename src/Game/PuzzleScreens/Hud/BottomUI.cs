@@ -106,10 +106,11 @@ public sealed class BottomUI : Component, IStagePart
                 Arm(Enum.Parse<ITEMCODE>(item.itemCode));
         };
         stage.drawing.ResetDraw();
-        UIManager.instance.OpenBuyItem!(item.itemCode);
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        PopupBuyItem.Open(item.itemCode, closed: stage.pausing.AllowInput);
     }
 
-    static bool IsSold(ItemInfoPopup item) => item.itemCode != Rainbow && UIManager.instance.OpenBuyItem != null;
+    static bool IsSold(ItemInfoPopup item) => item.itemCode != Rainbow;
 
     int CountOf(ItemInfoPopup item) => item.itemAmount + fakeItemCount.GetValueOrDefault(item.itemCode);
 

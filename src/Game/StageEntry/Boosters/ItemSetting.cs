@@ -20,8 +20,6 @@ public sealed class ItemSetting : Component
     /// <summary>How many are left to take.</summary>
     public int itemCount { get; private set; }
 
-    static Action<string>? Shop => UIManager.instance.OpenBuyItem;
-
     bool IsChosen => ChosenBoosters.Has(itemType);
 
     public void Init(ItemInfoPopup item, GameStartBase popup)
@@ -69,7 +67,7 @@ public sealed class ItemSetting : Component
             SoundManager.instance.PlaySound("booster_tap");
             if (itemCount <= 0)
             {
-                OfferMore();
+                PopupBuyItem.Open(itemType.ToString());
                 return;
             }
             itemCount--;
@@ -77,14 +75,6 @@ public sealed class ItemSetting : Component
             row.Chosen(this);
         }
         ShowState();
-    }
-
-    void OfferMore()
-    {
-        if (Shop is { } open)
-            open(itemType.ToString());
-        else
-            row.refreshBoosterDesc(this);
     }
 
     void ShowLocked(bool isLocked)
@@ -97,14 +87,14 @@ public sealed class ItemSetting : Component
     void ShowState()
     {
         obj_Chosen.Active = img_check.Active = IsChosen;
-        plusIcon.Active = !IsChosen && itemCount <= 0 && Shop != null;
+        plusIcon.Active = !IsChosen && itemCount <= 0;
         img_Count_BG.Active = !IsChosen && !plusIcon.Active;
         txt_Count.SetLiteral($"{itemCount}");
     }
 
     void SetSaleUI()
     {
-        var sale = Shop == null ? 0 : MasterData.instance.GetSaleValue(itemType.ToString());
+        var sale = MasterData.instance.GetSaleValue(itemType.ToString());
         obj_Sale.Active = sale > 0;
         txt_SaleValue.SetLiteral($"{sale}%");
         var isTaiwan = Localizer.instance.getCurrentLocale() == Localizer.Locale.TW;

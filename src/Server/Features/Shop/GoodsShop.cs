@@ -38,6 +38,17 @@ static class GoodsShop
         };
     }
 
+    /// <summary>The ticket is used up. Whoever has paid gets the rubies, also when it has left the mailbox meanwhile.</summary>
+    public static ToC_purchasesalegoods purchasesalegoods(Player player, ToS_purchasesalegoods request)
+    {
+        var product = player.Product(request.productCode);
+        Refusal.Unless(product.coupon_code != "", $"{product.productcode} needs no ticket");
+        player.TakeReceipt(request.receipt, product.productcode);
+        player.Mailbox.Mails.RemoveAll(mail => mail.Id == request.mailId && mail.Type == (int)MAIL_TYPE.MT_COUPON_DISCOUNT);
+        player.GivePaidRubies(product);
+        return new() { gift = player.ShownMails() };
+    }
+
     public static ToC_adwatchforproduct adwatchforproduct(Player player, ToS_adwatchforproduct request)
     {
         var product = player.Product(request.productCode);

@@ -1,0 +1,105 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>One of today's goods, or the one for watching an ad.</summary>
+public sealed class MenuShopDailyItem : Component
+{
+    /// <summary>An ad could outlast the day, and then bring other goods than those that were seen.</summary>
+    const int LastAdSeconds = 50;
+
+    public ShopThing thing;
+    public SceneObject btn_Free, obj_SoldOut;
+    public PictureAndText btn_Buy;
+    public ZNButton btn_Ad;
+    public SpriteView img_AdBtn;
+    public ZNLabel txt_Ad, txt_AdTime;
+    public BadgeEvent m_badge;
+
+    ShopDailyGoods goods = new();
+    long dayEnd;
+
+    public void Init(ShopDailyGoods goods)
+    {
+        this.goods = goods;
+        Show(goods);
+        obj_SoldOut.Active = goods.soldOut;
+        btn_Buy.Object.Active = goods.costType is "COIN" or "RUBY" or "AMETHYST";
+        btn_Free.Active = goods.costType == "FREE";
+        btn_Ad.Object.Active = false;
+        m_badge.Set_Badge(GoodsBadgeType.NONE);
+        if (btn_Buy.Object.Active)
+            btn_Buy.ShowPrice(goods.costType, goods.costCount);
+    }
+
+    /// <param name="adCoolTime">Seconds until the next ad.</param>
+    /// <param name="dgCoolTime">Seconds until there are other goods.</param>
+    public void Init(ShopDailyAdGoods adGoods, long adCoolTime, long dgCoolTime)
+    {
+        dayEnd = World.Time.UnixNow + dgCoolTime;
+        Show(adGoods);
+        obj_SoldOut.Active = btn_Buy.Object.Active = btn_Free.Active = false;
+        btn_Ad.Object.Active = true;
+        var isReady = adCoolTime <= 0;
+        btn_Ad.IsEnabled = btn_Ad.Get<ScaleTween>()!.Enabled = isReady;
+        img_AdBtn.SpriteName = isReady ? "btn_global_02" : "btn_global_06";
+        txt_Ad.Object.Active = isReady;
+        txt_AdTime.Object.Active = !isReady;
+        m_badge.Set_Badge(GoodsBadgeType.FREE);
+        if (!isReady)
+            txt_AdTime.CountDown(adCoolTime, over: () => Object.GetAbove<PopupMenuShop>()?.Refresh());
+    }
+
+    public void Clicked_Buy()
+    {
+        if (Purse.Has(goods.costType, goods.costCount))
+            Clicked_Free();
+    }
+
+    public void Clicked_Free() => Message.Ask(() =>
+    {
+        if (this.Alive())
+            Asking.AskInScene<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = goods.dgNo }, Bought);
+        else
+            Message.Tell("ERROR_SOCIAL_LOGIN_RETRY");
+    }, "POP_PURCHASE_STR_01");
+
+    public void Clicked_Ad()
+    {
+        if (dayEnd - World.Time.UnixNow <= LastAdSeconds)
+            Message.Tell("SHOP_DAILY_AD_LOCK");
+        else
+            AdsManager.instance.ShowAd(FiveRewardType.MAILBOX, () => Asking.AskInScene<ToC_purchaseadgoods>(new ToS_purchaseadgoods(), Received));
+    }
+
+    void Bought(ToC_purchasedailygoods reply)
+    {
+        if (reply.soldGoods is not { } sold)
+            return;
+        if (this.Alive())
+            Init(sold);
+        if (reply.myBuddy is { } friend)
+        {
+            PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close();
+            PopupGacha.Welcome(friend, PopupMenuShop.Ask);
+        }
+        else
+            ShowReward(sold);
+    }
+
+    void Received(ToC_purchaseadgoods reply)
+    {
+        if (reply.receivedGoods is { } received)
+            ShowReward(received);
+        if (this.Alive() && reply.dailyAdGoods is { } next)
+            Init(next, reply.adCooltime, reply.dgCooltime);
+    }
+
+    void Show(ShopDailyAdGoods goods) => thing.Show(RewardOf(goods));
+
+    static void ShowReward(ShopDailyAdGoods goods) => PopupManager.instance.Open<PopupCommonReward>().Init("SHOP_MENU_DAILY", null, true, RewardOf(goods),
+        onGiftBox: static () => PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close());
+
+    static EventReward RewardOf(ShopDailyAdGoods goods) => new() { rewardType = goods.resultType, rewardCode = goods.resultCode, rewardCount = goods.resultCount };
+}

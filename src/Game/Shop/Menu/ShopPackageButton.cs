@@ -1,0 +1,54 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The lobby's button for the best package on offer: what is in it, one after the other, and how long it stays.</summary>
+public sealed class ShopPackageButton : Component, ISpecialEventButton
+{
+    const int BellSeconds = 3_600;
+    const float SecondsEach = 2;
+
+    public SpriteView img_Char, img_Icon;
+    public ZNLabel txt_Time, txt_Percent;
+    public SceneObject obj_Sale, obj_Bell;
+
+    Routine? icons, bell;
+
+    public void Show(ToC_lounge reply)
+    {
+        icons?.Stop();
+        bell?.Stop();
+        var featured = reply.shop?.packageGroups?.SelectMany(static group => group.packages ?? []).FirstOrDefault(static package => package.pgNotice == 1);
+        var row = featured == null ? null : MasterData.instance.GetShopPackageData().GetValueOrDefault(featured.pgCode);
+        UIManager.instance.shopPackageData = row == null ? null : featured;
+        Object.Active = row != null;
+        if (row == null)
+            return;
+        var left = featured!.rmnTime;
+        obj_Sale.Active = row.discountpoint >= 1;
+        txt_Percent.SetLiteral($"{row.discountpoint}%");
+        txt_Time.CountDown(left, over: Hide);
+        obj_Bell.Active = left is > 0 and <= BellSeconds;
+        if (left > BellSeconds)
+            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, left - BellSeconds, null, () => obj_Bell.Active = true));
+        this.Restart(ref icons, CorShopPackageIcon(PackageReward.ContentOf(row)));
+    }
+
+    public void onShopPackageBtn() => PopupMenuShop.sendMenuShop(isFromEventBtns: true);
+
+    IEnumerator<Wait> CorShopPackageIcon(List<EventReward> things)
+    {
+        for (var i = 0; things.Count > 0; i = (i + 1) % things.Count)
+        {
+            RewardPicture.Show(things[i], img_Icon, img_Char);
+            yield return Wait.Seconds(SecondsEach);
+        }
+    }
+
+    void Hide()
+    {
+        Object.Active = false;
+        Object.GetAbove<EventColumn>()?.SortRightBtn();
+    }
+}

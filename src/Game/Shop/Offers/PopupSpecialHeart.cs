@@ -1,0 +1,97 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Ways to the hearts that a stage of a wave event costs: from the mailbox, just enough of them, or half an hour without any.</summary>
+public sealed class PopupSpecialHeart : Popup
+{
+    public ZNLabel txt_GiftCount, txt_NeedCount, txt_NeedPrice, txt_ThirtyPrice, txt_ThirtyCount;
+    public SpriteView img_Heart, img_ThirtyHeart, img_ThirtyBtn;
+    public SceneObject obj_ThirtyRuby, obj_ThirtyComplete, obj_ThirtyBubble, obj_ThirtyCheck;
+    public ZNButton btn_Need;
+
+    /// <summary>A purchase has succeeded, and its icon is on its way.</summary>
+    bool m_isBuyHeartItem;
+
+    static int NeedHeartCount => GlobalDataManager.waveAvailableHeartCount - GlobalDataManager.UserData.userHeart;
+
+    static bool HasThirtyMinutes => GlobalDataManager.waveInfinityHeartCount < GlobalDataManager.waveInfinityHeartMax;
+
+    static SellData? NeedHeartRow => MasterData.instance.GetSellDataByCode($"HEART_ADD_0{NeedHeartCount}");
+
+    static SellData? ThirtyMinuteRow => MasterData.instance.GetSellDataByCode(GlobalDataManager.ingameEventType switch
+    {
+        INGAME_EVENT_TYPE.WAVE => "HEART_APPLY_30M_WAVE",
+        INGAME_EVENT_TYPE.WAVE2 => "HEART_APPLY_30M_WAVE2",
+        _ => "HEART_APPLY_30M",
+    });
+
+    public void Init()
+    {
+        m_isBuyHeartItem = false;
+        SetGiftBox();
+        SetThirtyMinute();
+        SetNeedHeart();
+    }
+
+    public void SetGiftBox() => txt_GiftCount.SetLiteral($"x{UIManager.instance.heartCountInGiftBox}");
+
+    public void SetNeedHeart()
+    {
+        txt_NeedCount.SetLiteral($"x{Math.Max(0, NeedHeartCount)}");
+        btn_Need.IsEnabled = NeedHeartRow != null;
+        txt_NeedPrice.SetLiteral($"{NeedHeartRow?.price}");
+        if (NeedHeartCount <= 0)
+            Message.Tell(Close, "WE_SHOP_ALERT_02");
+    }
+
+    /// <summary>Hearts that are taken there lead back to the start.</summary>
+    public void Clicked_GiftBox() => Mailbox.sendMailbox(forceCloseCallBack: Close);
+
+    public void Clicked_NeedCountHeart()
+    {
+        if (m_isBuyHeartItem || HeartRefill.FreeSecondsLeft >= 0 || NeedHeartRow is not { } row || !Purse.Has("RUBY", row.price))
+            return;
+        Message.Ask(() =>
+        {
+            // A heart may have come back while the player was asked.
+            if (NeedHeartRow == row)
+                Buy(row, img_Heart);
+            else if (NeedHeartCount <= 0)
+                SetNeedHeart();
+            else
+                Message.Tell(SetNeedHeart, "WE_SHOP_ALERT_01");
+        }, "POP_PURCHASE_STR_01");
+    }
+
+    public void Clicked_ThirtyMinute()
+    {
+        if (!m_isBuyHeartItem && HasThirtyMinutes && ThirtyMinuteRow is { } row && Purse.Has("RUBY", row.price))
+            Message.Ask(() => Buy(row, img_ThirtyHeart), "POP_PURCHASE_STR_01");
+    }
+
+    void SetThirtyMinute()
+    {
+        var isLeft = HasThirtyMinutes;
+        obj_ThirtyCheck.Active = obj_ThirtyComplete.Active = !isLeft;
+        obj_ThirtyBubble.Active = obj_ThirtyRuby.Active = txt_ThirtyPrice.Object.Active = isLeft;
+        img_ThirtyBtn.SpriteName = isLeft ? "btn_global_01" : "btn_global_06";
+        txt_ThirtyPrice.SetLiteral($"{ThirtyMinuteRow?.price}");
+        txt_ThirtyCount.SetLiteral($"{GlobalDataManager.waveInfinityHeartCount}/{GlobalDataManager.waveInfinityHeartMax}");
+    }
+
+    void Buy(SellData row, SpriteView icon) => Purchaser.instance.SendPurchaseGoods(row.productcode, reply =>
+    {
+        if (reply.waveEvent is { } used)
+            GlobalDataManager.waveInfinityHeartCount = used.heartApplyCount;
+        if (!this.Alive() || PopupManager.instance.panelUITop is not { } bar)
+            return;
+        m_isBuyHeartItem = true;
+        bar.ShowFlyingIcon(row.producttype, icon.Object.WorldPosition, Close);
+    });
+
+    void Close() => base.Close();
+}

@@ -1,0 +1,137 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Server;
+
+/// <summary>The shop's goods of the day, and something for watching an ad.</summary>
+static class DailyShop
+{
+    /// <summary>The lists from which the deals are drawn, in their order, each with its price.</summary>
+    const string DealLists = "G_DAILY_";
+
+    const string ForAds = "G_AD_SHOP";
+
+    /// <summary>Numbers of yesterday's offers never fit today's.</summary>
+    const int MostDeals = 100;
+
+    public static ToC_shop shop(Player player, ToS_shop request)
+    {
+        player.SeePackages();
+        return new()
+        {
+            packageGroups = player.PackageGroups(),
+            dailyGoods = [.. player.Deals().Select((_, index) => player.Deal(index))],
+            dgCooltime = player.SecondsToMidnight,
+            dailyAdGoods = Shown(new ShopDailyAdGoods(), player.ForAd),
+            adCooltime = player.AdWait,
+        };
+    }
+
+    public static ToC_purchasedailygoods purchasedailygoods(Player player, ToS_purchasedailygoods request)
+    {
+        int index = request.dgNo - player.FirstDeal;
+        Refusal.Unless(index >= 0 && index < player.Deals().Count, $"{request.dgNo} is none of today's deals");
+        var deal = player.Deals()[index];
+        Refusal.Unless(!deal.IsSold, $"{request.dgNo} is sold out");
+        var price = player.Prices[index];
+        player.Pay(price.selltype, price.sellcount);
+        deal.IsSold = true;
+        return new()
+        {
+            myBuddy = player.Deliver(deal),
+            soldGoods = player.Deal(index),
+            dgCooltime = player.SecondsToMidnight,
+        };
+    }
+
+    public static ToC_purchaseadgoods purchaseadgoods(Player player, ToS_purchaseadgoods request)
+    {
+        Refusal.Unless(player.AdWait == 0, "no ad yet");
+        var goods = player.ForAd;
+        var received = Shown(new ShopDailyAdGoods(), goods);
+        player.Deliver(goods);
+        player.Draw(player.GachaCode(ForAds), goods);
+        goods.ReadyAt = player.Now + player.Settings.Value("ad_shop_cooltime");
+        return new()
+        {
+            receivedGoods = received,
+            dailyAdGoods = Shown(new ShopDailyAdGoods(), goods),
+            adCooltime = player.AdWait,
+            dgCooltime = player.SecondsToMidnight,
+        };
+    }
+
+    extension(Player player)
+    {
+        /// <summary>What the lobby's button tells of the shop.</summary>
+        public ShopBadge ShopNews() => new()
+        {
+            shopFree = player.AdWait == 0 || player.Deals().Where((deal, index) => !deal.IsSold && player.Prices[index].sellcount == 0).Any(),
+            shopNewSale = player.HasNewPackages,
+            packageGroups = player.PackageGroups(),
+        };
+
+        List<GachaPriceData> Prices => player.Tables.gachaPriceData.FindAll(static row => row.gachacode.StartsWith(DealLists, StringComparison.Ordinal));
+
+        int FirstDeal => Calendar.Day(player.Now) * MostDeals;
+
+        long SecondsToMidnight => Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now;
+
+        long AdWait => Math.Max(0, player.Get<AdGoods>().ReadyAt - player.Now);
+
+        AdGoods ForAd
+        {
+            get
+            {
+                var goods = player.Get<AdGoods>();
+                if (goods.Type == "")
+                    player.Draw(player.GachaCode(ForAds), goods);
+                return goods;
+            }
+        }
+
+        List<DailyDeal> Deals()
+        {
+            var deals = player.Today<DailyGoods>().Deals;
+            if (deals.Count == 0)
+                deals.AddRange(player.Prices.Select(price => player.Draw(price.gachacode, new DailyDeal())));
+            return deals;
+        }
+
+        ShopDailyGoods Deal(int index)
+        {
+            var (deal, price) = (player.Deals()[index], player.Prices[index]);
+            return Shown(new ShopDailyGoods
+            {
+                dgNo = player.FirstDeal + index,
+                gachaCode = price.gachacode,
+                costType = price.selltype,
+                costCode = price.selltype,
+                costCount = price.sellcount,
+                soldOut = deal.IsSold,
+            }, deal);
+        }
+
+        T Draw<T>(string list, T prize) where T : Prize
+        {
+            var row = player.Pick(player.Tables.attendData.FindAll(row => row.gachacode == list), static row => row.constant);
+            (prize.Type, prize.Code, prize.Count) = (row.resulttype, row.resultcode, row.resultcount);
+            return prize;
+        }
+
+        /// <summary>Friends come at once, things by mail.</summary>
+        CharacterData? Deliver(Prize prize)
+        {
+            if (prize.Type == "CHAR")
+                return player.Meet(prize.Code);
+            player.Send(MAIL_TYPE.MT_SHOP_GOODS, prize.Type, prize.Code, prize.Count);
+            return null;
+        }
+    }
+
+    static T Shown<T>(T goods, Prize prize) where T : ShopDailyAdGoods
+    {
+        (goods.resultType, goods.resultCode, goods.resultCount) = (prize.Type, prize.Code, prize.Count);
+        return goods;
+    }
+}

@@ -1,0 +1,122 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The big shop as a player uses it, on the real server.</summary>
+public sealed class MenuShopTests : IDisposable
+{
+    readonly PlayedGame game = PlayedGame.InLobby();
+
+    static UserData User => GlobalDataManager.UserData;
+
+    HeadlessHost Host => game.Host;
+
+    PopupMenuShop Shop => Host.Find<PopupMenuShop>();
+
+    public void Dispose() => game.Dispose();
+
+    /// <summary>One of today's goods is free, the next costs coins. Each is there once a day.</summary>
+    [Fact]
+    public void TodaysGoodsAreSoldOnceAndWaitInTheMailbox()
+    {
+        Open("BTN_Shop");
+        Assert.Equal("400", Deal(2).btn_Buy.pairText.Printed);
+        var coins = User.userCoin;
+        Press(Deal(1).btn_Free);
+        Answer();
+        Assert.True(Host.Shows("PopupCommonReward"));
+        Host.Press("BTN_GiftBox");
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Assert.Single(UIManager.instance.list_GiftData, static mail => mail.messageKey == "MT_SHOP_GOODS");
+        PopupManager.instance.closeAllPopup();
+        Host.Advance(1);
+
+        Open("BTN_Shop");
+        Press(Deal(2).btn_Buy.Object);
+        Answer();
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        Assert.Equal(coins - 400, User.userCoin);
+        Assert.Equal([false, true, true, false], Enumerable.Range(0, 4).Select(index => Deal(index).obj_SoldOut.Active));
+        Host.Pause(TimeSpan.FromDays(1));
+        Host.Advance(64);
+        Assert.All(Enumerable.Range(0, 6), index => Assert.False(Deal(index).obj_SoldOut.Active));
+    }
+
+    [Fact]
+    public void AnAdBringsSomethingAndThenTakesAWhile()
+    {
+        Open("BTN_Shop");
+        Press(Deal(0).btn_Ad.Object);
+        Host.Until(() => Host.Find<PopupAd>().btn_Take.IsEnabled);
+        Host.Press(Host.Find<PopupAd>().btn_Take.Object);
+        Host.Advance(1);
+        Assert.True(Host.Shows("PopupCommonReward"));
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        Assert.False(Deal(0).btn_Ad.IsEnabled);
+        Host.Pause(TimeSpan.FromHours(4));
+        Host.Advance(64);
+        Assert.True(Deal(0).btn_Ad.IsEnabled);
+    }
+
+    /// <summary>For nothing, for coins, for money: what is bought out goes, what stays can be bought again.</summary>
+    [Fact]
+    public void PackagesAreBoughtInEveryWay()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        Open("ShopPackageBtn");
+        Assert.Equal("First pack", Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == "PG_FIRST2").txt_Title.Printed);
+        Buy("PG_FIRST1", card => card.btn_Free);
+        Assert.DoesNotContain("PG_FIRST1", Packages());
+        var coins = User.userCoin;
+        Buy("PG_WEEK_BOOSTER", card => card.btn_Buy.Object);
+        Assert.DoesNotContain("PG_WEEK_BOOSTER", Packages());
+        Assert.Equal(coins - 2_500, User.userCoin);
+        Buy("PG_RUBY_02", card => card.btn_Purchase, isPaid: true);
+        Assert.Contains("PG_RUBY_02", Packages());
+        Assert.False(Purchaser.instance.b_Purchasing);
+    }
+
+    IEnumerable<string> Packages() => Shop.Object.GetAllBelow<MenuShopPackageItem>().Select(static card => card.Code);
+
+    void Buy(string code, Func<MenuShopPackageItem, SceneObject> button, bool isPaid = false)
+    {
+        Shop.ScrollTo(code);
+        Host.Step(2);
+        Host.Press(button(Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == code)));
+        Answer();
+        if (isPaid)
+            Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
+        Host.Advance(1);
+        Assert.True(Host.Shows("PopupCommonReward"));
+        PopupManager.instance.Close<PopupCommonReward>();
+        Host.Advance(1);
+    }
+
+    MenuShopDailyItem Deal(int index) => Shop.Object.GetAllBelow<MenuShopDailyItem>().ElementAt(index);
+
+    void Open(string button)
+    {
+        Host.Press(button);
+        Host.Until(() => Host.Shows("PopupMenuShop"));
+        Host.Advance(1);
+    }
+
+    /// <summary>The day's goods lie at the end of the list.</summary>
+    void Press(SceneObject button)
+    {
+        Shop.m_scrollView.Offset = new(0, Shop.m_scrollView.Range.Most.Y);
+        Host.Step(2);
+        Host.Press(button);
+    }
+
+    void Answer()
+    {
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+    }
+}
