@@ -33,6 +33,8 @@ public static class GameClient
         world.State<SceneCleanup>().Add(SceneCleanup.Step.Bundles, AssetBundleData.instance.destroyAssetBundle);
         world.Quit += MasterData.instance.DestroySqlite;
         _ = SoundManager.instance;
+        _ = Notificator.instance;
+        world.State<Analytics>().Begin();
         NetworkManager.instance.onRequestError += RequestErrorDisplay.Show;
         Log.Received += world.State<LoggedErrors>().HandleLog;
         Logger.initLogger();

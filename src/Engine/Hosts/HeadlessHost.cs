@@ -33,6 +33,7 @@ public sealed class HeadlessHost : IDisposable
             UtcNow = () => UtcNow,
             OpenAddress = OpenedAddresses.Add,
             ShowAlert = Alerts.Add,
+            Notify = (title, text) => Notifications.Add($"{title} {text}"),
             SystemName = "Headless",
             DeviceModel = "Headless",
             DeviceId = "headless",
@@ -50,6 +51,9 @@ public sealed class HeadlessHost : IDisposable
 
     /// <summary>What the game told in a window of the system.</summary>
     public List<string> Alerts { get; } = [];
+
+    /// <summary>What was told beside all windows.</summary>
+    public List<string> Notifications { get; } = [];
 
     /// <summary>An error in the game's log ends the test, unless this is off.</summary>
     public bool StopsAtErrors { get; set; } = true;
@@ -85,10 +89,13 @@ public sealed class HeadlessHost : IDisposable
     {
         World.Input.SetWindowFocus(false);
         Step();
-        Interlocked.Add(ref now, away.Ticks);
+        LetPass(away);
         World.Input.SetWindowFocus(true);
         Step();
     }
+
+    /// <summary>Moves the date on and nothing else.</summary>
+    public void LetPass(TimeSpan time) => Interlocked.Add(ref now, time.Ticks);
 
     /// <summary>Clicks the control of this name. Fails when it doesn't show or something covers it.</summary>
     public void Press(string name) => Press(Find(name));

@@ -19,6 +19,7 @@ public sealed class WindowServices : WorldServices
         TimeZone = TimeZoneInfo.Local;
         OpenAddress = Open;
         ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
+        Notify = DesktopNotice.Show;
         Country = CountryOf(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "");
         if (!Preferences.Has(InstallationKey))
             Preferences.SetString(InstallationKey, Guid.NewGuid().ToString("N"));

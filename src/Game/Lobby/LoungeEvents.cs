@@ -11,6 +11,7 @@ static class LoungeEvents
     public static void Apply(ToC_lounge reply)
     {
         TakeNotices(reply);
+        Notificator.instance.TakeNextGift(reply);
         EpisodeManager.SetCharacterBadge(reply.setCompRwdConut >= 1 || reply.charMenuInfo is { newCharCount: > 0 });
         EpisodeManager.SetCharacterPotionBadge(reply.charMenuInfo);
         TakeEvents(reply);

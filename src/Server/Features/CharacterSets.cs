@@ -33,6 +33,10 @@ static class CharacterSets
 
         public int ReadyGifts => player.Sets.Count(set => player.GiftOf(set) == Gift.Ready);
 
+        /// <summary>The next gift that is on its way, if any.</summary>
+        public SetEffectTime? ComingGift => player.Sets.Where(set => player.GiftOf(set) == Gift.Coming)
+            .Select(set => new SetEffectTime { setId = set.setid, rmnTime = player.NextGift(set).Left(player.Now) }).MinBy(static gift => gift.rmnTime);
+
         IEnumerable<SetEffectData> Sets => player.Tables.setEffectData.Values.Where(static set => set is { active: 1, settype: not 0 });
 
         CollectionData Record(SetEffectData set) => new()

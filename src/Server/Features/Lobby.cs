@@ -48,6 +48,8 @@ static class Lobby
             agachaEvent = player.AmethystsInLobby(),
             collectGimo = player.GimoInLobby(),
         };
+        if (player.ComingGift is { } gift)
+            (lobby.setId, lobby.setRmnTime) = (gift.setId, gift.rmnTime);
         player.ShowNotices(lobby);
         return lobby;
     }

@@ -21,6 +21,9 @@ public static class HeartRefill
     /// <summary>Seconds until the next heart.</summary>
     public static long SecondsToNext => User.userHeartCoolTime + User.packetUpdTime - World.Current.Time.UnixNow;
 
+    /// <summary>Seconds until all hearts are back.</summary>
+    public static long SecondsToFull => SecondsToNext + (long)resetTime * (maxHeartCount - 1 - User.userHeart);
+
     /// <summary>Adds the heart that is due, and those behind it when the player was away for long.</summary>
     public static void ComputeHeartCoolTime()
     {
