@@ -12,6 +12,9 @@ public class PopupGameStart : GameStartBase
     const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 25;
     const int FirstTicketStage = 18;
 
+    /// <summary>The word on the start button, and where it makes room for a price.</summary>
+    const float StartY = 3, StartAbovePriceY = 20;
+
     public SceneObject obj_Title, obj_Front, img_DayMatching;
     public SceneObject obj_NormalBtns, obj_ClearTicketBtns, obj_StageSelectBtns;
     public List<StartButton> startButtons;
@@ -21,14 +24,18 @@ public class PopupGameStart : GameStartBase
     public EpisodeRewardBadge obj_EpisodeReward;
 
     // What event stages show beside or in place of the goal; not every popup that takes after this one has it.
-    public SceneObject? obj_ClearMission, obj_WaveDesc, obj_NeedHeart, obj_Wave2Bubble, obj_Badge, obj_EventStageClear;
-    public ZNLabel? TXT_WaveDesc, TXT_HeartCount, TXT_Badge, txt_EventStageClearTitle, txt_EventStageClearRewardCnt;
-    public SpriteView? IMG_Heart, IMG_BadgeBG, IMG_BadgeIcon, img_EventStageClearRewardChar, img_EventStageClearRewardIcon;
-    public SpriteView? img_EventStageClearBg, img_EventStageClearOutline, img_EventStageClearShadow;
+    public StartBadge? obj_Badge;
+    public StagePrize? obj_EventStageClear;
+    public PictureAndText? obj_NeedHeart;
+    public SceneObject? obj_WaveDesc, obj_Wave2Bubble;
+    public ZNLabel? TXT_WaveDesc;
 
     readonly EnteredStage entered = new();
     bool b_Clicked, m_isClickedClose;
     Action? closeCallback;
+
+    /// <summary>What a run of several stages costs; null for a single one.</summary>
+    Setting? runPrice;
 
     static UserData User => GlobalDataManager.UserData;
 
@@ -66,8 +73,10 @@ public class PopupGameStart : GameStartBase
         ShowButtons(isCleared: resStageInfo.star > 0);
         txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
         team.SetCharacter();
-        var level = SetUIMapData();
+        var level = ShowStage($"{User.userCurEpisode + 1}", computeMapIndex());
         img_DayMatching.Active = resStageInfo.charMatching == 1;
+        obj_Badge?.SetUIBadge();
+        obj_EventStageClear?.SetEventStageClearInfo(resStageInfo.stage);
         UpdateInventory(reset: true);
         openCallback?.Invoke();
         EntranceLessons.Current.Begin?.Invoke(level?.missionParam ?? 0, Highlight);
@@ -87,20 +96,43 @@ public class PopupGameStart : GameStartBase
         PopupManager.instance.showTopPanel(true);
         OrderParts();
         ShowOnly(obj_NormalBtns);
+        ShowRunParts(null);
         Lobby.onFinishedBuyItemAfterUse = () => UpdateInventory(reset: false);
     }
 
-    /// <summary>Finds the stage in its episode file and shows its goal.</summary>
-    /// <param name="isZnChallenge">File and place are known already.</param>
-    /// <returns>Null when there is no such stage.</returns>
-    public Level? SetUIMapData(bool isZnChallenge = false)
+    /// <summary>What the stages of all events share. <see cref="EventStarts"/> adds what is special about theirs.</summary>
+    /// <param name="items">Offered for the stage.</param>
+    internal void InitEvent(INGAME_EVENT_TYPE mode, List<ItemInfoPopup>? items, Caption title, Action? closeCallback, WaveStage? firstOfRun = null)
     {
-        if (!isZnChallenge)
-        {
-            GlobalDataManager.mapIndex = computeMapIndex();
-            GlobalDataManager.episodeFilename = $"Episode{User.userCurEpisode + 1}";
-        }
-        var level = GOHelper.GetLevelData(GlobalDataManager.episodeFilename.Replace("Episode", ""), GlobalDataManager.mapIndex);
+        InitCommon(mode, closeCallback, firstOfRun);
+        entered.TakeOfEvent(items);
+        title.Show(txt_StageNum);
+        team.SetCharacter();
+        img_DayMatching.Active = false;
+        obj_Badge?.SetUIBadge();
+        obj_EventStageClear?.Object.Active = false;
+        UpdateInventory(reset: true);
+    }
+
+    /// <summary>Tells what a run of several stages asks for, and what it costs.</summary>
+    /// <param name="rises">The next one costs more.</param>
+    internal void ShowRun(Setting price, Caption task, bool rises = false)
+    {
+        ShowRunParts(price);
+        GlobalDataManager.waveAvailableHeartCount = price.CostType == "HEART" ? price.CostCount : 0;
+        obj_NeedHeart!.ShowPrice(price.CostType, price.CostCount);
+        task.Show(TXT_WaveDesc!);
+        obj_Wave2Bubble!.Active = rises;
+    }
+
+    /// <summary>Shows the goal of a stage, which is the one to play.</summary>
+    /// <param name="episode">The name of its file, without "Episode".</param>
+    /// <param name="place">In that file, from 1.</param>
+    /// <returns>Null when there is no such stage.</returns>
+    internal Level? ShowStage(string episode, int place)
+    {
+        (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode" + episode, place);
+        var level = GOHelper.GetLevelData(episode, place);
         if (level != null)
             mission.Show(level);
         return level;
@@ -116,14 +148,20 @@ public class PopupGameStart : GameStartBase
 
     public void Clicked_Start()
     {
-        if (!b_Clicked && team.Front != null)
+        if (b_Clicked || team.Front == null)
+            return;
+        if (GlobalDataManager.isTestMode)
+            SceneManager.instance.ChangeScene("Ingame");
+        else
             Pay();
     }
 
     /// <summary>Starts the stage when its price can be paid, and offers what is missing otherwise. Here it costs a heart.</summary>
     protected virtual void Pay()
     {
-        if (EntryPrice.CanPay)
+        if (runPrice is { } price)
+            PayRun(price);
+        else if (EntryPrice.CanPay)
             StartPacket(isUseGiftHeart: false);
         else if (Lobby.isHeartInGiftbox)
             OfferGiftHeart();
@@ -196,6 +234,27 @@ public class PopupGameStart : GameStartBase
     {
         foreach (var buttons in (ReadOnlySpan<SceneObject>)[obj_NormalBtns, obj_ClearTicketBtns, obj_StageSelectBtns])
             buttons.Active = buttons == group;
+    }
+
+    /// <summary>A run of several stages has a price in place of the goal of a single one.</summary>
+    void ShowRunParts(Setting? price)
+    {
+        runPrice = price;
+        var isRun = price != null;
+        mission.Object.Active = !isRun;
+        obj_WaveDesc?.Active = isRun;
+        obj_NeedHeart?.Object.Active = isRun;
+        obj_Wave2Bubble?.Active = false;
+        startButtons[0].TXT_Start.Object.Position = new(0, isRun ? StartAbovePriceY : StartY);
+    }
+
+    void PayRun(Setting price)
+    {
+        var isHearts = price.CostType == "HEART";
+        if (isHearts && User.userHeart < price.CostCount && HeartRefill.FreeSecondsLeft < 0)
+            OfferHearts();
+        else if (price.CostType != "RUBY" || Purse.Has("RUBY", price.CostCount))
+            StartPacket(isUseGiftHeart: false);
     }
 
     void OfferGiftHeart() => Message.Ask(() =>

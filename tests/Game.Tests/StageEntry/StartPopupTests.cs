@@ -128,6 +128,54 @@ public sealed class StartPopupTests : ScriptedGame
         }
     }
 
+    /// <summary>A single stage shows its goal, a run of stages what it is and costs.</summary>
+    [Fact]
+    public void StagesOfEventsTellWhatTheyAre()
+    {
+        var lobby = UIManager.instance;
+        lobby.waveEventData = new() { eventCode = "EV_WAVE_01" };
+        lobby.wave2EventData = new() { eventCode = "EV_WAVE2_01" };
+        lobby.churrosData = new() { eventCode = "EV_CHURROS_01" };
+        GlobalDataManager.waveCharType = "QZ";
+        lobby.list_EventStageClearData = [new() { stage = 9, noteFlag = 1, rewardType = "COIN", rewardCode = "COIN", rewardCount = 200 }, new() { stage = 10, noteFlag = 1, clearFlag = 1 }];
+        WaveStage wave = new() { episode = "1", stage = 5, stage_count = 3 };
+        var popup = PopupManager.instance.Open<PopupGameStart>();
+
+        popup.InitWaveStart(wave);
+        Assert.Equal(("QZ WAVE", "1", "Wave"), (Title(), Host.Text("TXT_HeartCount"), Host.Text("TXT_Badge")));
+        Assert.Contains("Stages: 3", Host.Text("TXT_WaveDesc"));
+        Assert.False(Host.Shows("ENT_MISSION"));
+        popup.InitWave2Start(new() { waveOrder = 2, clearCount = 4, stageInfo = wave });
+        Assert.Equal(("PUMO: ROUND 5", "3", "Jigsaw"), (Title(), Host.Text("TXT_HeartCount"), Host.Text("TXT_Badge")));
+        Assert.True(Host.Shows("OBJ_Wave2Bubble"));
+        popup.InitAzitStart(new() { azitStage = 2, realStage = 35 }, day: 3);
+        Assert.Equal(("DAY 3, FLOOR 2", "Episode3", 1), (Title(), GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex));
+        Assert.Equal((true, false, false), (Host.Shows("ENT_MISSION"), Host.Shows("OBJ_NeedHeart"), Host.Shows("OBJ_Badge")));
+
+        Open(new() { stage = 9, inChurrosEvent = 1 });
+        Assert.Equal(("Churros", "x200", true), (Host.Text("TXT_Badge"), popup.obj_EventStageClear!.txt_EventStageClearRewardCnt.text, Host.Shows("ENT_MISSION")));
+        Open(new() { stage = 10 });
+        Assert.Equal((false, false), (Host.Shows("OBJ_Badge"), Host.Shows("OBJ_EventStageClear")));
+
+        string Title() => Host.Text("TXT_StageNum");
+    }
+
+    [Theory]
+    [InlineData(0, -1, false)]
+    [InlineData(3, -1, true)]
+    [InlineData(0, 60, true)]
+    public void ARunOfStagesCostsItsHearts(int hearts, int freeSeconds, bool starts)
+    {
+        UIManager.instance.wave2EventData = new() { eventCode = "EV_WAVE2_01" };
+        User.slotCharDataListForStartPacket = [.. team.Select(static code => new CharacterData { charCode = code, tierNo = 1, level = 1 })];
+        (User.userHeart, User.userinfHeartTime, User.packetUpdTime) = (hearts, freeSeconds, Host.World.Time.UnixNow);
+        PopupManager.instance.Open<PopupGameStart>().InitWave2Start(new() { waveOrder = 1, clearCount = 2, stageInfo = new() { episode = "1", stage = 5, stage_count = 3 } });
+        Host.Step(2);
+        Host.Press("BTN_Start");
+        Host.Advance(0.5f);
+        Assert.Equal(starts, Server.Requests.Any(static request => request.Operation == "wave2start"));
+    }
+
     static ItemInfoPopup Booster(string code, int amount) => new() { itemCode = code, itemAmount = amount, useFlag = 1 };
 
     PopupGameStart Open(ToC_stageinfo reply, Action? closed = null)

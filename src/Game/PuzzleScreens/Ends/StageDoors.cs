@@ -8,10 +8,6 @@ public sealed class StageDoors
 {
     public static StageDoors Now => World.Current.State<StageDoors>();
 
-    /// <summary>Opens the start popup of an event's stage anew (normal stages have <see cref="QuestTargets.OpenStage"/>): with the reply to the mode's own question, what to do when it shows,
-    /// and what to do when the player closes it without starting.</summary>
-    public Action<ToC_Base?, Action, Action>? OpenStart { get; set; }
-
     /// <summary>The result of a timed play, with the coins won. It leads on by itself.</summary>
     public Action<ToC_teambattleend, int>? ShowTeamBattleResult { get; set; }
 

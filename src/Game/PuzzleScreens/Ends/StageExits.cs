@@ -32,18 +32,10 @@ static class StageExits
         var user = GlobalDataManager.UserData;
         if (StageMode.Now.IsNormal && World.Current.State<QuestTargets>().OpenStage is { } openNormal)
             openNormal(new(user.userCurStage, user.userCurEpisode, opened, closed));
-        else if (StageDoors.Now.OpenStart is not { } open)
-            closed();
-        else if (StageMode.Now.StartInfo is { } info)
-            NetworkManager.instance.sendPacket(info(), reply => Open(open, reply), closed);
+        else if (StageMode.Now.StartAgain is { } open)
+            open(opened, closed);
         else
-            Open(open, null);
-
-        void Open(Action<ToC_Base?, Action, Action> open, ToC_Base? reply)
-        {
-            TakeStartInfo(reply);
-            open(reply, opened ?? (static () => { }), closed);
-        }
+            closed();
     }
 
     /// <summary>Goes on to the next stage of the run without a pause.</summary>
@@ -65,19 +57,5 @@ static class StageExits
         {
             episode = user.userCurEpisode + 1, stage = user.userCurStage + 1, charCode = user.userCharCode, boosters = [],
         }, reply => StartModes.ReadMapStage(reply).Enter(user.userCharCode), static () => Leave());
-    }
-
-    /// <summary>Another character may play a challenge stage now, with other items.</summary>
-    static void TakeStartInfo(ToC_Base? reply)
-    {
-        if (reply is not ToC_zncstageinfo info)
-            return;
-        UIManager.instance.isHeartInGiftbox = info.heartInGiftbox > 0;
-        var user = GlobalDataManager.UserData;
-        if (info.myBuddy is { } buddy)
-            (user.playChaData, user.userCharCode) = (buddy, buddy.charCode);
-        user.slotCharDataListForStartPacket = info.slotCharacters;
-        if (GlobalDataManager.znChallengeStageInfo is { } stage)
-            stage.items = info.items;
     }
 }

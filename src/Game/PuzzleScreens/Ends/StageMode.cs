@@ -54,8 +54,9 @@ public sealed record StageMode
     /// <summary>The banner with the character's experience, and the score on the clear screen.</summary>
     public bool ShowsExperience { get; init; } = true;
 
-    /// <summary>What the start popup asks the server for before it opens anew; null when it asks itself.</summary>
-    public Func<ToS_Base>? StartInfo { get; init; }
+    /// <summary>Opens the start popup of the same stage anew. Gets what to do when it shows, and when the player closes it without a start or it can't open.
+    /// Null where a stage can't be played again.</summary>
+    public Action<Action?, Action>? StartAgain { get; init; }
 
     /// <summary>Several stages in one run: coins and keys add up.</summary>
     public bool IsRun { get; init; }

@@ -99,7 +99,9 @@ static class StageModes
         FailTitle = static () => new("ZG_EVENT_NM"),
         ClearTitle = static () => new("ZG_EVENT_NM"),
         Next = static () => UI.fizzoGunNextStageOpenFlag = 1,
-        StartInfo = static () => new ToS_qygunstageinfo { eventType = GunEvent, slotCharCodes = TeamSlots.All() },
+        StartAgain = static (opened, closed) => NetworkManager.instance.sendPacket<ToC_qygunstageinfo>(
+            new ToS_qygunstageinfo { eventType = GunEvent, slotCharCodes = TeamSlots.All() },
+            reply => PopupManager.instance.Open<PopupGameStart>().InitFizzoStart(reply, opened, closed), closed),
     };
 
     static readonly StageMode wave = new()
@@ -165,7 +167,9 @@ static class StageModes
         NextCaption = static () => Challenge.stageIndex == LastChallenge ? "AZ_BTN_MAIN" : "RESULT_CLEAR_NEXT",
         Next = static () => UI.openForceEvent = Challenge.stageIndex == LastChallenge ? "" : "EV_ZNCHALLENGE",
         ShowsExperience = false,
-        StartInfo = static () => new ToS_zncstageinfo { episodeName = Challenge.episodeName, stage = Challenge.stageNo, slotCharCodes = TeamSlots.All() },
+        StartAgain = static (opened, closed) => NetworkManager.instance.sendPacket<ToC_zncstageinfo>(
+            new ToS_zncstageinfo { episodeName = Challenge.episodeName, stage = Challenge.stageNo, slotCharCodes = TeamSlots.All() },
+            reply => StartChallenge(reply, opened, closed), closed),
         PaysTurns = true,
     };
 
@@ -218,6 +222,17 @@ static class StageModes
             var map = Data.GetWave2EventData(running.eventCode).GetValueOrDefault("WE2_MAP")?.we2_value;
             return map != null && JigsawWave.waveOrder < Data.GetWave2StageMapData(map).Count;
         }
+    }
+
+    /// <summary>Another character may play it now, with other items.</summary>
+    static void StartChallenge(ToC_zncstageinfo reply, Action? opened, Action closed)
+    {
+        UI.isHeartInGiftbox = reply.heartInGiftbox > 0;
+        if (reply.myBuddy is { } buddy)
+            (User.playChaData, User.userCharCode) = (buddy, buddy.charCode);
+        User.slotCharDataListForStartPacket = reply.slotCharacters;
+        Challenge.items = reply.items;
+        PopupManager.instance.Open<PopupGameStart>().InitZnChallengeStart(Challenge, opened, closed);
     }
 
     static (int Value, int Cost)? NormalSetting(string key) =>

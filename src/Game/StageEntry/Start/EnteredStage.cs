@@ -33,11 +33,21 @@ sealed class EnteredStage
         Lobby.stageDataFromNotFocusEpisode = isNotFocusEpisode ? new() { stage = reply.stage, star = reply.star } : null;
     }
 
+    /// <summary>A stage that stands on no map, and teaches nothing.</summary>
+    public void TakeOfEvent(List<ItemInfoPopup>? items)
+    {
+        before = (User.userCurStage, User.userCurEpisode);
+        GlobalDataManager.inChurrosEvent = 0;
+        EntranceLessons.Current.Numbers = [];
+        Lobby.stageType = STAGETYPE.NORMAL;
+        Lobby.list_Item = [.. items ?? []];
+    }
+
     public void GiveBack()
     {
         Lobby.isGameStartFromSpecialQuest = Lobby.isNotFocusEpisode = false;
         Lobby.stageDataFromNotFocusEpisode = null;
-        // The start popups of events take no stage of the map.
+        // The start popups of contests take no stage at all.
         if (before is { } stage)
             (User.userCurStage, User.userCurEpisode) = stage;
         before = null;
