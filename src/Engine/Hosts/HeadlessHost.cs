@@ -34,6 +34,8 @@ public sealed class HeadlessHost : IDisposable
             OpenAddress = OpenedAddresses.Add,
             ShowAlert = Alerts.Add,
             Notify = (title, text) => Notifications.Add($"{title} {text}"),
+            ShowFile = ShownFiles.Add,
+            SavePicture = (_, saved) => saved(TakesPictures),
             SystemName = "Headless",
             DeviceModel = "Headless",
             DeviceId = "headless",
@@ -48,6 +50,12 @@ public sealed class HeadlessHost : IDisposable
 
     /// <summary>The addresses that the game asked the system to open.</summary>
     public List<Uri> OpenedAddresses { get; } = [];
+
+    /// <summary>The files that the game showed in the file manager.</summary>
+    public List<string> ShownFiles { get; } = [];
+
+    /// <summary>Pictures of the screen can be saved; there is nothing on them.</summary>
+    public bool TakesPictures { get; set; } = true;
 
     /// <summary>What the game told in a window of the system.</summary>
     public List<string> Alerts { get; } = [];

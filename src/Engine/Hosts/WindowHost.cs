@@ -22,6 +22,7 @@ public sealed class WindowHost : IDisposable
         game = new WindowGame(this);
         game.Window.Title = title;
         game.Window.AllowUserResizing = true;
+        world.Services.SavePicture = SavePicture;
     }
 
     /// <summary>The bytes of a picture file that stands for the game in the task bar.</summary>
@@ -37,7 +38,8 @@ public sealed class WindowHost : IDisposable
     public void Run() => game.Run();
 
     /// <summary>Saves the next picture as a PNG file.</summary>
-    public void SavePicture(string file) => game.WantedPictures.Add(file);
+    /// <param name="saved">Hears whether that succeeded; without it, a failure ends the game.</param>
+    public void SavePicture(string file, Action<bool>? saved = null) => game.WantedPictures.Add((file, saved));
 
     public void Dispose()
     {
@@ -78,7 +80,7 @@ public sealed class WindowHost : IDisposable
 
         public BatchCanvas? Canvas { get; private set; }
 
-        public List<string> WantedPictures { get; } = [];
+        public List<(string File, Action<bool>? Saved)> WantedPictures { get; } = [];
 
         Letterbox Box => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
@@ -150,9 +152,23 @@ public sealed class WindowHost : IDisposable
             Canvas!.Begin(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
             host.world.Draw(Canvas);
             Canvas.End();
-            foreach (var file in WantedPictures)
-                PictureFiles.SaveBackBuffer(GraphicsDevice, Box, file);
+            foreach (var (file, saved) in WantedPictures)
+                Save(file, saved);
             WantedPictures.Clear();
+        }
+
+        void Save(string file, Action<bool>? saved)
+        {
+            try
+            {
+                PictureFiles.SaveBackBuffer(GraphicsDevice, Box, file);
+                saved?.Invoke(true);
+            }
+            catch (Exception error) when (saved != null && error is IOException or UnauthorizedAccessException)
+            {
+                Log.Warning($"The picture can't be saved: {error.Message}");
+                saved!(false);
+            }
         }
 
         static double Now() => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;

@@ -18,6 +18,8 @@ public sealed class WindowServices : WorldServices
         Sound = SoundPlayer.OnDevice();
         TimeZone = TimeZoneInfo.Local;
         OpenAddress = Open;
+        PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create) is { Length: > 0 } pictures ? pictures : dataFolder;
+        ShowFile = Show;
         ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
         Notify = DesktopNotice.Show;
         Country = CountryOf(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "");
@@ -48,15 +50,25 @@ public sealed class WindowServices : WorldServices
 
     static void Open(Uri address)
     {
-        if (address.Scheme is not ("http" or "https"))
-            return;
+        if (address.Scheme is "http" or "https")
+            Start(new(address.AbsoluteUri) { UseShellExecute = true });
+    }
+
+    /// <summary>Windows and macOS also mark the file in its folder.</summary>
+    static void Show(string file) => Start(
+        OperatingSystem.IsWindows() ? new("explorer.exe", $"/select,\"{file}\"")
+        : OperatingSystem.IsMacOS() ? new("open", ["-R", file])
+        : new("xdg-open", [Path.GetDirectoryName(file)!]));
+
+    static void Start(ProcessStartInfo program)
+    {
         try
         {
-            Process.Start(new ProcessStartInfo(address.AbsoluteUri) { UseShellExecute = true })?.Dispose();
+            Process.Start(program)?.Dispose();
         }
         catch (System.ComponentModel.Win32Exception error)
         {
-            Log.Warning($"No browser opened: {error.Message}");
+            Log.Warning($"Nothing opened: {error.Message}");
         }
     }
 }

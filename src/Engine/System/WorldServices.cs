@@ -27,6 +27,15 @@ public class WorldServices
     /// <summary>Opens an address in the system's browser.</summary>
     public Action<Uri> OpenAddress { get; init; } = _ => { };
 
+    /// <summary>Where the player keeps pictures.</summary>
+    public string PicturesFolder { get => field ?? DataFolder; init; }
+
+    /// <summary>Saves what shows in this frame as a PNG file, then tells whether that succeeded. The host sets it.</summary>
+    public Action<string, Action<bool>> SavePicture { get; set; } = static (_, saved) => saved(false);
+
+    /// <summary>Shows a file in the system's file manager.</summary>
+    public Action<string> ShowFile { get; init; } = _ => { };
+
     /// <summary>Tells something in a window of the system, for when the game can't draw its own.</summary>
     public Action<string> ShowAlert { get; init; } = _ => { };
 

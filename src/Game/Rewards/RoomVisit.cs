@@ -9,7 +9,7 @@ public static class RoomVisit
     /// <summary>Goes there; null when the decoration has no room to go to.</summary>
     public static Action? To(string decoCode)
     {
-        if (MasterData.instance.GetRoomDecoData(decoCode) is not { } row || !World.Current.Scenes.Knows("Room"))
+        if (MasterData.instance.GetRoomDecoData(decoCode) is not { } row)
             return null;
         return () =>
         {

@@ -16,6 +16,8 @@ public sealed class RoomDecoItem : Component
     const float ButtonOnNobody = 30, ButtonOnSmall = 50, ButtonOnFriend = 10, ButtonOnLarge = -30;
     const float SmallFriend = 0.9f, LargeFriend = 1.2f;
 
+    const float OutlineSeconds = 0.5f;
+
     static readonly string[] moods = ["TODAY", "IDLE", "CLEAR", "JOY"];
 
     public Panel m_decoPanel;
@@ -31,7 +33,9 @@ public sealed class RoomDecoItem : Component
     AreaData m_areaData = new();
     List<string> m_decoList = [];
     int m_roomId;
+    string m_charType = "";
     FigureView? figure;
+    Routine? m_corDecoDefault;
 
     public bool IsChar { get; private set; }
 
@@ -54,15 +58,55 @@ public sealed class RoomDecoItem : Component
         GOHelper.setPanelDepth(m_decoPanel.Object, FirstDepth + areaData.areaId);
         var row = MasterData.instance.GetRoomAreas(roomId).First(row => row.areaid == areaData.areaId.ToString());
         IsChar = row.areatype == "CHAR";
+        m_charType = row.chartype;
         m_decoObj.Active = !IsChar;
         m_charObj.Active = IsChar;
-        m_changeBtnObj.Object.Active = IsRoomScene;
+        m_changeBtnObj.Object.Active = IsRoomScene && PopupManager.instance.FindOpenPopup<PopupRoomBuyDeco>() == null;
         m_changeBtnObj.Object.Position = new(row.btn_x - row.area_x, row.btn_y - row.area_y);
         SetNewBadge();
         if (IsChar)
             ShowFriend();
         else
             ShowDecoration();
+        PossibleBuyDeco();
+        if (isPreview)
+            this.Get<Animator>()!.Play("BTN_Basic");
+    }
+
+    /// <summary>Lets the button pulse while the player can pay something for this area with deco points.</summary>
+    public void PossibleBuyDeco()
+    {
+        var affordable = IsRoomScene && !IsChar && MasterData.instance.GetRoomDecorations(m_roomId, m_areaData.areaId)
+            .Exists(row => !m_decoList.Contains(row.decocode) && row.costtype2 == "DECO" && row.costcount2 <= GlobalDataManager.UserData.userDeco);
+        buyPulse.Restart();
+        buyPulse.Enabled = affordable;
+    }
+
+    /// <summary>Asks who or what is to stand here.</summary>
+    public void Clicked_Change()
+    {
+        if (!IsRoomScene)
+            return;
+        if (IsChar)
+        {
+            PopupManager.instance.Open<PopupRoomCharacter>().Init(m_charType, m_areaData.areaId);
+            return;
+        }
+        PopupManager.instance.Open<PopupRoomBuyDeco>().Init(m_roomId, m_areaData, m_decoList);
+        SetNewBadge();
+        PanelRoom.instance.m_roomItem.ShowChangeBtnAll(false);
+        PanelRoom.instance.m_roomItem.ShowCharacter(false);
+        ShowChoosing();
+    }
+
+    /// <summary>Blinks while the player chooses. Where nothing stands, an outline shows what could.</summary>
+    public void ShowChoosing()
+    {
+        StopBlinking();
+        if (m_areaData.decoCode == "" && Kind == WholePictures)
+            this.Restart(ref m_corDecoDefault, CorShowDecoDefault());
+        else
+            m_tweenColor[Kind].Enabled = true;
     }
 
     /// <summary>Marks an area for which there is something that the player hasn't seen.</summary>
@@ -70,6 +114,7 @@ public sealed class RoomDecoItem : Component
 
     void StopBlinking()
     {
+        m_corDecoDefault?.Stop();
         foreach (var blinking in m_tweenColor)
             blinking.Enabled = false;
         foreach (var picture in Pictures)
@@ -113,5 +158,15 @@ public sealed class RoomDecoItem : Component
             GOHelper.ChangeSprite(picture, path.Bundle, path.Asset, piece: false, path.Local, code, makePixelPerfect: true);
         m_decoCodeLabel.Object.Active = picture.Sprite == null && code != "";
         m_decoCodeLabel.SetLiteral(code);
+    }
+
+    IEnumerator<Wait> CorShowDecoDefault()
+    {
+        var path = UIManager.instance.GetRoomEffectBundlePath(MasterData.instance.GetRoomData(m_roomId)!.decogroup);
+        for (var picture = 1; ; picture = 3 - picture)
+        {
+            GOHelper.ChangeSprite(m_decoSprite, path.Bundle, path.Asset, piece: false, path.Local, $"{path.Asset}_{m_areaData.areaId:00}_{picture:00}", makePixelPerfect: true);
+            yield return Wait.Seconds(OutlineSeconds);
+        }
     }
 }

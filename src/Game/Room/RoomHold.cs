@@ -22,7 +22,7 @@ public sealed class RoomHold : Component
 
     public void Press_EditRoom()
     {
-        if (SceneManager.instance.GetRunningSceneName() != "Episode" || !World.Scenes.Knows("Room") || Object.GetAbove<RoomPages>()?.IsRoomEditClick() == true)
+        if (SceneManager.instance.GetRunningSceneName() != "Episode" || Object.GetAbove<RoomPages>()?.IsRoomEditClick() == true)
             return;
         guard?.Dispose();
         guard = this.HoldFrontGuard();

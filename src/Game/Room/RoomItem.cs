@@ -33,6 +33,7 @@ public sealed class RoomItem : Component
         foreach (var row in areas)
         {
             var item = template.Instantiate(m_roomDecoTr);
+            item.Name = "Area" + row.areaid;
             item.Position = new(row.area_x, row.area_y);
             m_decoItemDic.Add(row.areaid, item.Get<RoomDecoItem>()!);
             Show(AreaOf(row), isPreview: false);
@@ -45,6 +46,50 @@ public sealed class RoomItem : Component
 
     /// <summary>What shows an area; null for one that the room doesn't have.</summary>
     public RoomDecoItem? GetDecoItem(int areaId) => m_decoItemDic.GetValueOrDefault(areaId.ToString());
+
+    /// <summary>Shows a decoration that isn't there yet.</summary>
+    public void SetDecoItemPreview(string areaId, string decoCode) => Show(new() { areaId = int.Parse(areaId), decoCode = decoCode }, isPreview: true);
+
+    /// <summary>Shows again what the area holds.</summary>
+    /// <param name="isPreview">The player is still choosing: it blinks.</param>
+    public void RestoreDecoItemPreview(string areaId, bool isPreview)
+    {
+        if (m_roomData.areaList?.Find(area => area.areaId.ToString() == areaId) is not { } area)
+            return;
+        Show(area, isPreview);
+        if (isPreview)
+            GetDecoItem(area.areaId)!.ShowChoosing();
+    }
+
+    /// <summary>Puts something into an area. What stands there belongs to the player.</summary>
+    public void SetDecoItem(string areaId, string decoCode)
+    {
+        if (m_roomData.areaList?.Find(area => area.areaId.ToString() == areaId) is not { } area)
+            return;
+        area.decoCode = decoCode;
+        var owned = m_roomData.decoList ??= [];
+        if (!owned.Contains(decoCode))
+            owned.Add(decoCode);
+        Show(area, isPreview: false);
+        // The deco points may have changed.
+        foreach (var item in m_decoItemDic.Values)
+            item.PossibleBuyDeco();
+    }
+
+    public void ShowChangeBtnAll(bool isShow)
+    {
+        foreach (var item in m_decoItemDic.Values)
+            item.m_changeBtnObj.Object.Active = isShow;
+    }
+
+    public void ShowCharacter(bool isShow)
+    {
+        foreach (var item in m_decoItemDic.Values)
+            item.m_charObj.Active = isShow && item.IsChar;
+    }
+
+    /// <summary>Opens the shop of an area, as its button does.</summary>
+    public void ShowRoomBuyDeco(string areaId) => m_decoItemDic.GetValueOrDefault(areaId)?.Clicked_Change();
 
     /// <summary>What an area holds. Areas that the server didn't name are empty.</summary>
     internal AreaData AreaOf(DBRoomAreaData row)

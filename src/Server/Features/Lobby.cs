@@ -34,6 +34,7 @@ static class Lobby
             eventList = PrizeEvent(player),
             stageClearEvent = player.Prizes(),
             roomList = player.RoomList(),
+            bubbleList = player.OfferBubbles(),
             shop = player.ShopNews(),
             sellInfo = player.LimitedProducts(),
             rubySaleEvent = player.Sale("RUBY"),

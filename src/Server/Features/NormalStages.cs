@@ -64,6 +64,7 @@ static class NormalStages
     {
         var outcome = player.End(PlayMode.Normal, request);
         player.Progress.Tutorials.UnionWith(request.tutorial ?? []);
+        player.CountLosses(outcome.IsCleared);
         var reply = outcome.Tell(request, new ToC_stageresult());
         if (!outcome.IsCleared)
             return reply;

@@ -28,6 +28,24 @@ static class RichPlayers
                 player.Progress.Stages.TryAdd(stage, new StageRecord { Stars = 1 + stage % 3, FirstClear = player.Now });
             player.Progress.Highest = Math.Max(player.Progress.Highest, Stage);
             player.Progress.Current = Math.Max(player.Progress.Current, Stage);
+            player.Furnish();
+        }
+
+        /// <summary>Puts the first decoration of the table into each area, and friends into the others.</summary>
+        void Furnish()
+        {
+            var friends = new Queue<string>(player.Characters.Owned.Keys.DistinctBy(code => player.Tables.charInfoData[code].chartype));
+            foreach (var (number, room) in player.Rooms.All)
+            {
+                string group = player.Tables.roomData[$"{number}"].areagroup;
+                foreach (var area in player.Tables.roomAreaData.Where(area => area.areagroup == group))
+                {
+                    bool isFriend = area.areatype == "CHAR";
+                    string code = isFriend ? friends.Dequeue() : player.Tables.roomDecoData.Find(row => row.roomid == $"{number}" && row.areaid == area.areaid)!.decocode;
+                    if (room.Areas.TryAdd(int.Parse(area.areaid), code) && !isFriend)
+                        room.Decorations.Add(code);
+                }
+            }
         }
     }
 }

@@ -63,4 +63,10 @@ public sealed class DBRoomPackageData
     public string product1, product2, product3, product4, product5;
     public string product6, product7, product8, product9, product10;
     public string product11, product12;
+
+    /// <summary>The codes of its decorations.</summary>
+    public IEnumerable<string> Products() => new[]
+    {
+        product1, product2, product3, product4, product5, product6, product7, product8, product9, product10, product11, product12,
+    }.Where(static product => !string.IsNullOrEmpty(product));
 }

@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 using Zuno.Tables;
 
 namespace Zuno.Game;
@@ -23,7 +22,7 @@ public sealed class DecoOffer : Component
         if (GlobalDataManager.roomList is not { } rooms || roomPage < 0 || roomPage >= rooms.Count)
             return;
         m_currentRoomId = rooms[roomPage].roomId;
-        var affordable = World.Scenes.Knows("Room") ? Affordable(rooms[roomPage]) : [];
+        var affordable = RoomOffers.Affordable(rooms[roomPage]);
         Object.Active = affordable.Count > 0;
         if (Object.Active)
             this.Restart(ref m_corBuyDeco, CorShowBuyDeco(affordable));
@@ -50,20 +49,5 @@ public sealed class DecoOffer : Component
                 yield break;
             yield return Wait.Seconds(Seconds);
         }
-    }
-
-    static List<DBRoomDecoData> Affordable(RoomData room)
-    {
-        var data = MasterData.instance;
-        if (data.roomData?.GetValueOrDefault(room.roomId.ToString()) is not { } row)
-            return [];
-        var owned = room.decoList ?? [];
-        return
-        [
-            .. data.GetRoomAreaData(row.areagroup).Values.Where(static area => area.areatype == "DECO")
-                .SelectMany(area => data.GetRoomDecoData(row.decogroup, area.areaid).Values)
-                .Where(deco => !owned.Contains(deco.decocode) && deco.costtype2 == "DECO" && string.IsNullOrEmpty(deco.eventtype)
-                    && GlobalDataManager.UserData.userDeco >= deco.costcount2),
-        ];
     }
 }

@@ -28,17 +28,8 @@ public static class RoomQueries
 
         public DBRoomPackageData? GetRoomPackageData(string packageCode) => data.roomPackageData?.Find(row => Is(row.pg_code, packageCode));
 
-        /// <summary>The decorations of a package, which must exist.</summary>
-        public List<string> GetRoomPackageProductCode(string packageCode)
-        {
-            var package = data.GetRoomPackageData(packageCode) ?? throw new KeyNotFoundException($"no room package {packageCode}");
-            string[] products =
-            [
-                package.product1, package.product2, package.product3, package.product4, package.product5, package.product6,
-                package.product7, package.product8, package.product9, package.product10, package.product11, package.product12,
-            ];
-            return [.. products.Where(static product => !string.IsNullOrEmpty(product))];
-        }
+        /// <summary>The decorations of a package; none for an unknown one.</summary>
+        public List<string> GetRoomPackageProductCode(string packageCode) => [.. data.GetRoomPackageData(packageCode)?.Products() ?? []];
 
         public Dictionary<string, DBShopPackageGroup> GetShopPackageGroup() => Keyed(data.shopPackageGroup, static row => row.pg_group);
 

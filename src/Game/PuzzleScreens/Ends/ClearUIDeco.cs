@@ -26,7 +26,7 @@ public sealed class ClearUIDeco : Component
     public void Init(Action<int> go)
     {
         m_closeCallBack = go;
-        Object.Active = World.Scenes.Knows("Room") && FindCandidates();
+        Object.Active = FindCandidates();
         if (!Object.Active)
             return;
         m_roomGoLabel.SetKey("DECO_BTN_GO", m_currentRoomId);
@@ -79,18 +79,11 @@ public sealed class ClearUIDeco : Component
     {
         m_noHaveList.Clear();
         m_itemIndex = 0;
-        var data = MasterData.instance;
         if (GlobalDataManager.roomList is not { Count: > 0 } rooms)
             return false;
         var room = rooms[World.LooksRandom.Next(rooms.Count)];
         m_currentRoomId = room.roomId;
-        if (data.roomData.GetValueOrDefault($"{room.roomId}") is not { } row)
-            return false;
-        foreach (var area in data.GetRoomAreaData(row.areagroup).Values.Where(static area => area.areatype == "DECO"))
-        {
-            m_noHaveList.AddRange(data.GetRoomDecoData(row.decogroup, area.areaid).Values.Where(deco => room.decoList?.Contains(deco.decocode) != true
-                && deco.costtype2 == "DECO" && string.IsNullOrEmpty(deco.eventtype) && deco.costcount2 <= GlobalDataManager.UserData.userDeco));
-        }
+        m_noHaveList.AddRange(RoomOffers.Affordable(room));
         return m_noHaveList.Count > 0;
     }
 }

@@ -1,0 +1,42 @@
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>Some decorations are only won in events.</summary>
+static class DecorationEvents
+{
+    /// <summary>The code of the run that is on now, by the event's name.</summary>
+    static readonly Dictionary<string, Func<UIManager, string?>> running = new()
+    {
+        ["EV_AZIT"] = static lobby => lobby.azitEventData?.eventCode,
+        ["EV_ZNPASS"] = static lobby => lobby.znPassEventData?.znpassId.ToString(),
+        ["EV_WAVE"] = static lobby => lobby.waveEventData?.eventCode,
+        ["EV_WAVEDECO"] = static lobby => lobby.waveDecoEventData?.eventCode,
+        ["EV_WAVE2"] = static lobby => lobby.wave2EventData?.eventCode,
+        ["EV_SEASON"] = static lobby => lobby.seasonEventData?.eventCode,
+        ["EV_CHEERUP"] = static lobby => lobby.cheerUpEventData?.eventCode,
+        ["EV_CHURROS"] = static lobby => lobby.churrosData?.eventCode,
+        ["EV_MINIGAME"] = static lobby => lobby.miniGameEventData?.eventCode,
+        ["EV_FIZZOGUN1"] = static lobby => GunEvent(lobby, "EV_FIZZOGUN1"),
+        ["EV_FIZZOGUN2"] = static lobby => GunEvent(lobby, "EV_FIZZOGUN2"),
+    };
+
+    /// <summary>Leads to the event that gives this decoration, or tells that it isn't on.</summary>
+    public static void Offer(DBRoomDecoData row)
+    {
+        if (IsRunning(row))
+            Message.Ask(() =>
+            {
+                UIManager.instance.openForceEvent = row.eventtype;
+                SceneManager.instance.ChangeScene("Episode");
+            }, "CONFIRM_GO_EVENT");
+        else
+            Message.Tell("ALERT_NOTYET_EVENT");
+    }
+
+    internal static bool IsRunning(DBRoomDecoData row) =>
+        !running.TryGetValue(row.eventtype, out var code) || code(UIManager.instance) is { } now && now == row.eventcode;
+
+    /// <summary>There are two gun events, one after the other.</summary>
+    static string? GunEvent(UIManager lobby, string type) => lobby.fizzoGunEventData is { } gun && gun.eventType == type ? gun.eventCode : null;
+}

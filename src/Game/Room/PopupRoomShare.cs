@@ -1,0 +1,44 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>Takes a picture of the room. It is saved among the player's pictures and shown there; nothing is sent.</summary>
+public sealed class PopupRoomShare : Popup
+{
+    public SceneObject m_topUIObj;
+
+    Routine? m_shotCor;
+
+    static PanelRoom Panel => PanelRoom.instance;
+
+    public void Init()
+    {
+        m_topUIObj.Active = true;
+        Panel.ShowUI(false);
+    }
+
+    public void Clicked_Share()
+    {
+        if (m_shotCor is not { Running: true })
+            StartRoutine(ref m_shotCor, TakePicture());
+    }
+
+    public void onPopupClose(bool byBackKey) => Panel.ShowUI(true);
+
+    IEnumerator<Wait> TakePicture()
+    {
+        using var guard = HoldFrontGuard();
+        var services = World.Services;
+        var name = TimeZoneInfo.ConvertTime(World.Time.UtcNow, services.TimeZone).ToString("yyyy-MM-dd-HHmmss");
+        var file = Path.Combine(services.PicturesFolder, name + ".png");
+        bool? isSaved = null;
+        m_topUIObj.Active = false;
+        services.SavePicture(file, saved => isSaved = saved);
+        yield return Wait.Until(() => isSaved != null);
+        m_topUIObj.Active = true;
+        if (isSaved == true)
+            services.ShowFile(file);
+        else
+            Message.Tell("HOME_PICTURE_FAILED");
+    }
+}

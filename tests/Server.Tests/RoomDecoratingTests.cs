@@ -1,0 +1,82 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>What a player may put into a room, and what it costs.</summary>
+public sealed class RoomDecoratingTests : IDisposable
+{
+    const string Books = "deco_hom_01_06_books", Boat = "deco_sea_01_06_boat", Swing = "deco_jgl_01_07_swing", Duck = "deco_sea_01_09_duck";
+    const string Friend = "C_QY01_001", Stranger = "C_QZ01_001";
+
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1, 6, Books, true)]
+    [InlineData(1, 7, Books, false)]
+    [InlineData(1, 6, Boat, false)]
+    [InlineData(1, 6, "", false)]
+    [InlineData(1, 10, Books, false)]
+    [InlineData(1, 10, Friend, true)]
+    [InlineData(1, 11, Friend, false)]
+    [InlineData(1, 11, Stranger, false)]
+    [InlineData(1, 99, Books, false)]
+    [InlineData(9, 6, Books, false)]
+    public async Task OnlyWhatFitsAndIsOwnedStandsInARoom(int room, int area, string code, bool allowed)
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "DECO_ITEM", Books, 1);
+        var change = new ToS_roomdecochange { roomId = room, areaId = area, decoCode = code };
+        var set = new ToS_roomdecoset { roomId = room, decoList = [new() { areaId = area, decoCode = code }] };
+        if (!allowed)
+        {
+            Assert.Equal((30000, 30000), (await client.Refusal(change), await client.Refusal(set)));
+            return;
+        }
+        await client.Ask<ToC_roomdecoset>(set);
+        await client.Ask<ToC_roomdecochange>(change);
+        Assert.Equal(code, await Standing(client, area));
+    }
+
+    [Theory]
+    [InlineData(6, Boat, "DECO", 400)]
+    [InlineData(6, Boat, "RUBY", 20)]
+    [InlineData(6, Boat, "COIN", 0)]
+    [InlineData(7, Boat, "DECO", 0)]
+    [InlineData(7, Swing, "", 0)]
+    [InlineData(7, Swing, "RUBY", 0)]
+    public async Task ADecorationIsPaidOnceOrNotSold(int area, string code, string currency, int price)
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "DECO", "DECO", 401);
+        var before = await client.Ask<ToC_heartbeat>(new ToS_heartbeat());
+        var buy = new ToS_roomdecobuy { roomId = 1, areaId = area, decoCode = code, costType = currency };
+        if (price > 0)
+        {
+            await client.Ask<ToC_roomdecobuy>(buy);
+            Assert.Equal(code, await Standing(client, area));
+        }
+        Assert.Equal(30000, await client.Refusal(buy));
+        var after = await client.Ask<ToC_heartbeat>(new ToS_heartbeat());
+        Assert.Equal(price, before.deco - after.deco + before.freeRuby - after.freeRuby);
+    }
+
+    [Fact]
+    public async Task APackageBringsWhatIsMissingAndStandsWhole()
+    {
+        var client = await game.LogIn();
+        var package = new ToS_purchaseroompackage { productCode = "RPG_ROOM_01" };
+        Assert.Equal(26102, await client.Refusal(package));
+        game.Server.Give(client.UserId, "RUBY", "RUBY", 40);
+        game.Server.Give(client.UserId, "DECO_ITEM", Boat, 1);
+        var reply = await client.Ask<ToC_purchaseroompackage>(package);
+        Assert.Equal((0, true), (reply.freeRuby, reply.newGiftDecoTicket != 1));
+        Assert.Equal((Boat, Duck), (await Standing(client, 6), await Standing(client, 9)));
+        game.Server.Give(client.UserId, "RUBY", "RUBY", 90);
+        Assert.Equal(30000, await client.Refusal(package));
+    }
+
+    static async Task<string> Standing(TestClient client, int area) =>
+        (await client.Ask<ToC_roomscene>(new ToS_roomscene())).roomList!.Single().areaList!.Find(held => held.areaId == area)!.decoCode;
+}
