@@ -7,11 +7,9 @@ namespace Zuno.Game;
 /// <summary>The player's friends, one of whom moves into an area of the room.</summary>
 public sealed class PopupRoomCharacter : Popup
 {
-    const string SortKey = "roomcharsort", ArrowKey = "roomcharsortarrow_{0}";
-
     public List<ZNLabel> m_titleLabel;
     public ZNLabel m_charCountLabel;
-    public List<SortButton> m_sortObj;
+    public SortButtons m_sortObj;
     public UITableView m_buddyTb;
 
     List<CharInfoData> m_haveBuddyList = [];
@@ -27,17 +25,7 @@ public sealed class PopupRoomCharacter : Popup
         m_buddyList = Panel.BuddyList.Where(buddy => charType == "ALL" || MasterData.instance.GetCharType(buddy.charCode) == charType)
             .ToDictionary(static buddy => buddy.charCode);
         m_titleLabel.ForEach(static label => label.SetKey(MasterData.instance.GetRoomData(GlobalDataManager.roomEditId)!.roomname));
-        for (var i = 0; i < m_sortObj.Count; i++)
-            m_sortObj[i].IsDescending = World.Services.Preferences.GetInt(StringHelper.Format(ArrowKey, i), 1) == 1;
-        Sort(World.Services.Preferences.GetString(SortKey, "Grade"));
-    }
-
-    /// <summary>Sorts by another value, or the other way round.</summary>
-    public void Clicked_Sort(string button)
-    {
-        if (m_sortObj.Find(sort => sort.Object.Name == button) is { IsChosen: true } chosen)
-            chosen.IsDescending = !chosen.IsDescending;
-        Sort(button);
+        Show();
     }
 
     public void UpdateCellForBuddy(int index, SceneObject cell)
@@ -47,20 +35,16 @@ public sealed class PopupRoomCharacter : Popup
         cell.Get<RoomCharacterItem>()!.Set_CharacterInfo(row, isInUse: Panel.RoomData.areaList!.Exists(area => area.decoCode == row.charcode), () => Choose(row));
     }
 
-    void Sort(string name)
+    protected override void OnCreated() => m_sortObj.Changed += Show;
+
+    void Show()
     {
-        World.Services.Preferences.SetString(SortKey, name);
-        for (var i = 0; i < m_sortObj.Count; i++)
-        {
-            m_sortObj[i].Show(isChosen: m_sortObj[i].Object.Name.Contains(name, StringComparison.Ordinal));
-            World.Services.Preferences.SetInt(StringHelper.Format(ArrowKey, i), m_sortObj[i].IsDescending ? 1 : 0);
-        }
         var all = MasterData.instance.GetCharInfoDataList();
         var owned = all.Where(row => m_buddyList.ContainsKey(row.charcode));
-        Func<CharInfoData, int> value = name.Contains("Level", StringComparison.Ordinal) ? row => m_buddyList[row.charcode].level : static row => row.tier;
-        m_haveBuddyList = m_sortObj.Exists(static sort => sort is { IsChosen: true, IsDescending: false })
-            ? [.. owned.OrderBy(value).ThenBy(static row => row.charorder)]
-            : [.. owned.OrderByDescending(value).ThenByDescending(static row => row.charorder)];
+        Func<CharInfoData, int> value = m_sortObj.Is("Level") ? row => m_buddyList[row.charcode].level : static row => row.tier;
+        m_haveBuddyList = m_sortObj.IsDescending
+            ? [.. owned.OrderByDescending(value).ThenByDescending(static row => row.charorder)]
+            : [.. owned.OrderBy(value).ThenBy(static row => row.charorder)];
         m_charCountLabel.SetLiteral($"{m_haveBuddyList.Count}/{all.Count}");
         m_buddyTb.SetCellCount(m_haveBuddyList.Count);
         m_buddyTb.m_scrollView.ResetPosition();

@@ -67,7 +67,7 @@ public sealed class RoomTests : IDisposable
         Assert.True(Host.Shows("BTN_DecoHelp"));
 
         Host.Press("BTN_Close");
-        Host.Until(static () => World.Current.Scenes.Active == "Episode" && UIManager.instance.isEndLoungePacket);
+        Host.Until(() => Host.Shows("BTN_StageStart") && PopupManager.instance.loading == null);
         Assert.Equal(Boat, Host.Find<RoomPages>().GetRoom(0)!.m_roomData.areaList!.Find(static area => area.areaId == 6)!.decoCode);
     }
 
