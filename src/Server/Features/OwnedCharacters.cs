@@ -5,12 +5,20 @@ namespace Zuno.Server;
 /// <summary>Owned characters, how they grow, and the one that plays.</summary>
 static class OwnedCharacters
 {
-    public static ToC_mybuddyscene mybuddyscene(Player player, ToS_mybuddyscene request) => new()
+    /// <summary>Whoever is new is so for this visit only.</summary>
+    public static ToC_mybuddyscene mybuddyscene(Player player, ToS_mybuddyscene request)
     {
-        myBuddy = [.. player.Characters.Owned.Keys.Select(code => player.Character(code)!)],
-        collection = player.Collection(),
-        potions = player.Potions(),
-    };
+        var characters = player.Characters.Owned;
+        var reply = new ToC_mybuddyscene
+        {
+            myBuddy = [.. characters.Keys.Select(code => player.Character(code)!)],
+            collection = player.Collection(),
+            potions = player.Potions(),
+        };
+        foreach (var character in characters.Values)
+            character.IsNew = false;
+        return reply;
+    }
 
     public static ToC_buddylist buddylist(Player player, ToS_buddylist request) =>
         new() { buddyList = [.. player.Characters.Owned.Keys] };

@@ -80,6 +80,37 @@ public sealed class TeamTests : IDisposable
         Assert.Equal([First, Second, Third, Fourth], Shown(4));
     }
 
+    [Fact]
+    public void TheCardOfAFriendLetsItPlay()
+    {
+        var used = 0;
+        PopupManager.instance.Open<PopupCharacterSummary>().Init(Third, breakCount: 0, PopupCharacterSummary.SummaryBtnType.USE, useCallBack: () => used++);
+        Host.Advance(1);
+        Host.Press("BTN_Use");
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Until(static () => User.userCharCode == Third);
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.Equal([Third, "", ""], TeamSlots.All());
+        Assert.Equal((1, 0), (used, PopupManager.instance.OpenPopups.Count));
+    }
+
+    [Fact]
+    public void ThePageOfAMissingFriendTellsWhereItIs()
+    {
+        Host.Press("BTN_QW");
+        Select("C_QW01_003");
+        Host.Press("BTN_Detail");
+        Host.Advance(1);
+        var page = Host.Find<PopupCharacterDetail>();
+        Assert.Equal((false, true), (page.btn_Potion.Active, page.obj_Disable.Active));
+        page.Clicked_Use();
+        Host.Advance(1);
+        Assert.Equal("This one is waiting at stage 17.", Host.Find<PopupSystem>().obj_System.txt_SystemDesc.Printed);
+    }
+
     static bool IsChoosing() => PopupManager.instance.FindOpenPopup<PopupCharacterSelect>() != null;
 
     static IEnumerable<string> Shown(int count) => List.list_TargetBuddy.Take(count).Select(static row => row.charcode);
