@@ -11,18 +11,17 @@ public sealed class GiftBoxItem : Component
     static readonly Color plain = Color.Parse("00407EFF"), ad = Color.Parse("AA4C02FF");
 
     public SceneObject obj_GiftBox, obj_MessageBox, obj_DIMessageBox;
-    public SpriteView iconBG, itemBG, img_Item, img_Cha, img_Guest, img_FBThumbnail, rubyIconForAd;
+    public SpriteView iconBG, itemBG, img_Item, img_Cha, rubyIconForAd;
+    public ProfilePicture sender;
     public ZNLabel txt_Desc, txt_Amount, txt_RemainTime, txt_Ad, txt_Btn;
     public ZNLabel txt_Message, txt_Time, txt_DIMsgTitle, txt_DIMsgDesc;
 
     MailBoxData mailData = new();
     Action<MailBoxData> accept = static _ => { };
-    Routine? corProfile;
 
     public void Set_Mail(MailBoxData mail, Action<MailBoxData> accept)
     {
         (mailData, this.accept) = (mail, accept);
-        corProfile?.Stop();
         var isLetter = mail.Kind == MAIL_TYPE.MT_DI_MSG && mail.Attachment == ATTACH_TYPE.AT_NONE;
         var isRequest = mail.Kind == MAIL_TYPE.MT_REQ_HEART;
         obj_DIMessageBox.Active = isLetter;
@@ -55,26 +54,7 @@ public sealed class GiftBoxItem : Component
     void ShowRequest(MailBoxData mail)
     {
         txt_Message.SetKey("MT_FRIEND_REQUESTHEART", StringHelper.limitStringCount(mail.userName, LongestName));
-        ShowFace(mail.snsId == "" ? null : UIManager.instance.GetProfile(mail.snsId));
-        if (mail.snsId != "" && img_Guest.Object.Active)
-            this.Restart(ref corProfile, WaitForFace(mail.snsId));
-    }
-
-    void ShowFace(Sprite? face)
-    {
-        img_Guest.Object.Active = face == null;
-        img_FBThumbnail.Object.Active = face != null;
-        img_FBThumbnail.Sprite = face;
-    }
-
-    IEnumerator<Wait> WaitForFace(string snsId)
-    {
-        var faces = UIManager.instance.list_Profile;
-        yield return Wait.Until(() => faces.ContainsKey(snsId));
-        if (faces[snsId] is { } face)
-            ShowFace(face);
-        else
-            faces.Remove(snsId);
+        sender.Show(mail.snsId);
     }
 
     void ShowPresent(MailBoxData mail)

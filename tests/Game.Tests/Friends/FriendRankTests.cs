@@ -1,0 +1,88 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Friends of a messenger account, as the player meets them.</summary>
+public sealed class FriendRankTests : IDisposable
+{
+    readonly PlayedGame game = PlayedGame.InLobby();
+
+    public FriendRankTests()
+    {
+        var kind = SocialKind.Of(LOGINTYPE.WEXA)!;
+        var ann = new SocialAccount("name:ann", "Ann", "Ann");
+        var isIn = false;
+        UIManager.instance.loginType = kind.Login;
+        GameLogin.With(kind, ann, new() { userId = GlobalDataManager.UserData.userID }, isChosen: true, () => SocialCircle.Load(kind, ann, () => isIn = true), static () => { });
+        Host.Until(() => isIn);
+    }
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void HeartsAreSentAndAskedForAndFriendsInvited()
+    {
+        Open<PopupFriendRank>(PopupFriendRank.Ask);
+        Assert.Equal(["1", "2", "3"], new[] { 0, 1, 2 }.Select(row => Row(row).Name[^1..]));
+        Assert.True(Stage(0) > Stage(1) && Stage(1) > Stage(2));
+        Host.Until(() => Row(0).FindBelow("IMG_Profile")!.Active);
+
+        // To the first friend, then a request; then both have to wait.
+        foreach (var button in new[] { "BTN_HeartSend", "BTN_HeartMessage" })
+        {
+            Host.Press("TB_Friends", row: 0, button);
+            Host.Advance(0.5f);
+            Host.Press("BTN_OK");
+            Host.Until(() => !Row(0).FindBelow(button)!.Active);
+        }
+        Assert.Equal("05h 59m", Row(0).FindBelow("TXT_SendCoolTime")!.Get<ZNLabel>()!.text);
+        Host.LetPass(TimeSpan.FromHours(6));
+        Host.Until(() => Row(0).FindBelow("BTN_HeartSend")!.Active, seconds: 70);
+
+        Open<PopupWexaInvite>(() => Host.Press("BTN_WexaInvite"));
+        var invited = Host.Find<WexaInviteItem>().txt_Name.text;
+        Host.Press("TB_Invite", row: 0, "BTN_Invite");
+        Host.Advance(0.5f);
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("TXT_Desc") && Host.Text("TXT_Desc").StartsWith("Thanks"));
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.Contains("left: 4", Host.Text("TXT_RemainCnt"));
+        Assert.DoesNotContain(invited, Host.Text("TB_Invite"));
+    }
+
+    [Fact]
+    public void ALoginThatFailsChangesNothing()
+    {
+        SocialKind.Of(LOGINTYPE.FACEBOOK)!.Use(new BrokenService());
+        var player = GlobalDataManager.UserData.gameId;
+        AccountLink.Begin(LOGINTYPE.FACEBOOK);
+        Host.Advance(0.5f);
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("TXT_Desc") && Host.Text("TXT_Desc").StartsWith("The login didn't work"));
+        Host.Press("BTN_OK");
+        Assert.Equal((player, LOGINTYPE.WEXA, "name:ann"), (GlobalDataManager.UserData.gameId, UIManager.instance.loginType, AccountValues.Read(UIManager.snsWexaIDPrefsKey)));
+    }
+
+    SceneObject Row(int index) => Host.Find<PopupFriendRank>().tb_Friends.GetCellList()[index];
+
+    int Stage(int row) => int.Parse(Row(row).FindBelow("TXT_Score")!.Get<ZNLabel>()!.text);
+
+    void Open<T>(Action open)
+    {
+        open();
+        Host.Until(() => Host.Shows(typeof(T).Name));
+        Host.Advance(0.5f);
+    }
+
+    sealed class BrokenService : ISocialService
+    {
+        public void SignIn(string token, Action<SocialAccount> signedIn, Action cancelled, Action failed) => failed();
+
+        public void FindFriends(SocialAccount account, Action<List<SNSFriendInfo>> found, Action failed) => failed();
+
+        public void Invite(SNSFriendInfo friend) { }
+    }
+}
