@@ -148,7 +148,8 @@ public sealed class PopupPotionUse : Popup
         m_isUsePotion = true;
         m_potions = reply.potions ?? [];
         CharacterSceneManager.characterList?.list_Potions = m_potions;
-        SoundManager.instance.PlaySound("buddy_lvup");
+        if (grown.levelUpFlag != 0)
+            SoundManager.instance.PlaySound("buddy_lvup");
         Fill();
     }
 }
