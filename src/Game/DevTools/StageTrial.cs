@@ -92,7 +92,6 @@ public sealed class StageTrial
     {
         UIManager.instance.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
             .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
-        foreach (var code in boosters.Where(ChosenBoosters.Knows))
-            ChosenBoosters.Set(Enum.Parse<ITEMCODE>(code), true);
+        ChosenBoosters.Set(boosters);
     }
 }

@@ -54,7 +54,7 @@ public static class StageEntry
             Boosters = ChosenBoosters.Take(),
             Skill = GlobalDataManager.tutorialPlayKey == "" ? Skill() : null,
             CharacterBonusPercent = data.GetCharGradeData(character.tierNo)?.ScoreBonus(character.level) ?? 0,
-            CheerUpBonusPercent = GlobalDataManager.m_cheerUpRoundCharList?.ElementAtOrDefault(GlobalDataManager.m_cheerUpCurRound - 1)?.totalPercent ?? 0,
+            CheerUpBonusPercent = CheerUpPlay.In(GlobalDataManager.m_cheerUpCurRound)?.totalPercent ?? 0,
             SetEffectCode = set?.seteffectcode ?? "",
             SetEffectValue = set?.seteffectvalue_1 ?? 0,
             Hearts = GlobalDataManager.UserData.userHeart,

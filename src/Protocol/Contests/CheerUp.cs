@@ -46,6 +46,9 @@ public class ToC_cheeruprivalgift : ToC_UBase
 /// <summary>Takes a gift for collected masks.</summary>
 public class ToS_cheerupmaskgift : ToS_UBase
 {
+    /// <summary>A box of the day, and the gift for so many boxes.</summary>
+    public const string Day = "CU_MASK_DAY", Special = "CU_MASK_SPECIAL";
+
     public string giftCode = "";
 }
 

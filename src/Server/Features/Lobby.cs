@@ -48,6 +48,7 @@ static class Lobby
             loginEvent = player.SpinInLobby(),
             agachaEvent = player.AmethystsInLobby(),
             collectGimo = player.GimoInLobby(),
+            cheerupEvent = player.CheerUpInLobby(),
         };
         if (player.ComingGift is { } gift)
             (lobby.setId, lobby.setRmnTime) = (gift.setId, gift.rmnTime);

@@ -63,7 +63,7 @@ static class OwnedCharacters
     extension(Player player)
     {
         /// <summary>All kinds, also those that the player has none of.</summary>
-        List<ItemStateData> Potions() =>
+        public List<ItemStateData> Potions() =>
             [.. player.Tables.expPotionData.Keys.Select(code => new ItemStateData { itemCode = code, itemAmount = player.Items[code] })];
     }
 }

@@ -51,6 +51,11 @@ static class Rewards
             return new EventReward { rewardType = type, rewardCode = code, rewardCount = count };
         }
 
+        /// <summary>The same for a reward that may be a friend, who is welcomed then.</summary>
+        public (EventReward Reward, CharacterData? Friend) GiveOrMeet(string type, string code, int count) => type == "CHAR"
+            ? (new() { rewardType = type, rewardCode = code, rewardCount = count }, player.Meet(code))
+            : (player.Give(type, code, count), null);
+
         /// <summary>How much of a reward the player has room for.</summary>
         public int RoomFor(string type, string code, int count) => type switch
         {

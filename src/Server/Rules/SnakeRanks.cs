@@ -6,7 +6,6 @@ namespace Zuno.Server;
 static class SnakeRanks
 {
     const string Event = "EV_MINIGAME";
-    const int Shown = 100;
     const int FixedTiers = 4;
 
     static readonly Crowd people = new(count: 2000, median: 300, good: 1500, best: 6000);
@@ -37,27 +36,8 @@ static class SnakeRanks
         /// <summary>The best players with the player among them, and the player's own row.</summary>
         public (MiniGameTopRank Top, MiniGameRank Own) SnakeRanking(EventRun run, SnakeState state)
         {
-            double progress = player.PartOver(run.Id);
-            var top = Enumerable.Range(1, Shown).Select(place => new MiniGameRank
-            {
-                // Nobody has the id of the player.
-                userId = -place,
-                snsId = $"{run.Id} {place}",
-                userName = People.Name(run.Day + place),
-                totalMedal = people.Score(place, progress),
-            }).ToList();
-            var own = new MiniGameRank { userId = player.Id, userName = player.Account.GameId, totalMedal = state.TotalMedals };
-            int ahead = top.Count(other => other.totalMedal >= own.totalMedal);
-            if (own.totalMedal > 0)
-                own.rank = ahead < Shown ? ahead + 1 : Math.Max(Shown + 1, people.Rank(own.totalMedal, progress));
-            if (own.rank is > 0 and <= Shown)
-            {
-                top.Insert(ahead, own);
-                top.RemoveAt(Shown);
-            }
-            for (int i = 0; i < top.Count; i++)
-                top[i].rank = i + 1;
-            return (new() { usercnt = people.Count, avgscore = (int)people.Median(progress), ranker = top }, own);
+            var (top, own) = player.Ranking(people, run, state.TotalMedals, static medals => new MiniGameRank { totalMedal = medals });
+            return (new() { usercnt = people.Count, avgscore = (int)people.Median(player.PartOver(run.Id)), ranker = top }, own);
         }
 
         EventReward? RewardRank(EventRun run, SnakeState state)

@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -8,6 +9,8 @@ static class CheerUpEvent
     public static readonly GameEvent Row = new("EV_CHEERUP", static lobby => lobby.cheerUpEventData)
     {
         IsNew = static lobby => lobby.cheerUpEventData is { type: "new" },
+        Enter = EventGreeting.GoTo("CheerUp"),
+        Greet = Greet,
         Sign = new("CheerUpEventBtn", static lobby => (lobby.cheerUpEventData!.rmnTime, lobby.cheerUpEventData.packetTime))
         {
             Text = static _ => new("CU_ICN"),
@@ -15,6 +18,35 @@ static class CheerUpEvent
             HasNews = static lobby => CanBeatARival(lobby.cheerUpEventData!),
         },
     };
+
+    /// <summary>Until the event ends.</summary>
+    public static long SecondsLeft =>
+        UIManager.instance.cheerUpEventData is { } lobby ? lobby.rmnTime - (World.Current.Time.UnixNow - lobby.packetTime) : 0;
+
+    /// <summary>The code of an event's league ladder.</summary>
+    public static string League(string eventCode) => MasterData.instance.Settings.EventText(eventCode, "CU_LEAGUE_GRADE");
+
+    /// <summary>Draws the emblem of a score. The places in the ranking decide among masters.</summary>
+    public static void ShowGrade(SpriteView emblem, SpriteView shadow, string eventCode, int score, CheerUpRank? place = null, CheerUpTopRank? top = null) =>
+        GOHelper.SetCheerUpGradeIcon(League(eventCode), emblem, shadow, Color.Parse("#00000052"),
+            place?.rank ?? 0, place?.masterRank ?? -1, score, top?.masterUserCnt ?? 0, enable: true);
+
+    /// <summary>Who doesn't want to join now stays in the lobby.</summary>
+    static void Greet(GameEvent row, EventVisit visit)
+    {
+        if (row.IsNew(UIManager.instance) && SecondsLeft > 0)
+            PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, Closed);
+        else
+            Closed(joins: false);
+
+        void Closed(bool joins)
+        {
+            if (joins)
+                row.Enter!(visit);
+            else
+                visit.Closed?.Invoke(false);
+        }
+    }
 
     static bool CanBeatARival(CheerUpInfo cheerUp)
     {

@@ -9,10 +9,19 @@ public static class RankName
 
     public static bool IsPlayer(RankBase row) => row.userId == GlobalDataManager.UserData.userID;
 
-    public static string Of(RankBase row)
+    public static string Of(RankBase row) => Of(row.userName, IsPlayer(row), row.snsId);
+
+    /// <summary>The same for a row of an event, in which players also stand under their social accounts.</summary>
+    public static string Of(EventRankBase row)
     {
-        var isKnown = IsPlayer(row) || UIManager.instance.isExistFriend(row.snsId);
-        var seen = Math.Min(SeenLetters, Math.Max(1, row.userName.Length - 1));
-        return StringHelper.limitStringCount(isKnown ? row.userName : StringHelper.convertUserName(row.userName, seen), MostLetters);
+        var user = GlobalDataManager.UserData;
+        return Of(row.userName, row.userType == 0 && row.userId == user.userID || row.snsId != "" && row.snsId == user.userSnsID, row.snsId);
+    }
+
+    static string Of(string name, bool isPlayer, string snsId)
+    {
+        var isKnown = isPlayer || UIManager.instance.isExistFriend(snsId);
+        var seen = Math.Min(SeenLetters, Math.Max(1, name.Length - 1));
+        return StringHelper.limitStringCount(isKnown ? name : StringHelper.convertUserName(name, seen), MostLetters);
     }
 }

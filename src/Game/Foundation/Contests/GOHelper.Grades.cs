@@ -28,18 +28,8 @@ public static partial class GOHelper
     /// <param name="masterRank">Less than 0 for a player who isn't among the masters.</param>
     public static void GetCheerUpGrade(string leagueGradeCode, int rank, int masterRank, int score, int masterUserCnt, out int group, out int order)
     {
-        var grades = MasterData.instance.GetCheerUpLeagueGradeData(leagueGradeCode);
-        var grade = grades.Find(Fits) ?? grades[^1];
+        var grade = MasterData.instance.GetCheerUpLeagueGradeData(leagueGradeCode).Of(rank, masterRank, score, masterUserCnt);
         (group, order) = (grade.group, grade.cu_order);
-
-        bool Fits(DBCheerUpLeagueGradeData grade)
-        {
-            if (grade.rank >= 1)
-                return rank <= grade.rank;
-            if (masterRank < 0 || masterUserCnt < 1)
-                return grade.score >= 1 && grade.score <= score;
-            return grade.rate >= 1 ? (float)masterRank / masterUserCnt * 100 <= grade.rate : grade.score <= score;
-        }
     }
 
     /// <summary>Draws the emblem of a grade, and the coloured outline behind it if there is one.</summary>
@@ -47,15 +37,22 @@ public static partial class GOHelper
         int rank, int masterRank, int score, int masterUserCnt, bool enable)
     {
         GetCheerUpGrade(leagueGradeCode, rank, masterRank, score, masterUserCnt, out var group, out var order);
+        ShowGrade(_sprite, _outline, group, order, enable);
+        _outline?.Color = _outlineColor;
+    }
+
+    /// <summary>Draws the emblem of a known grade.</summary>
+    /// <param name="group">Beginning with 1 for the masters.</param>
+    public static void ShowGrade(SpriteView emblem, SpriteView? outline, int group, int order, bool enable = true)
+    {
         var name = m_cheerUpGradeNameArr[group - 1];
         var isNone = name == "none";
-        TakeCommonAtlas(_sprite);
-        _sprite.SpriteName = isNone ? "icon_Tier_none_01" : $"icon_Tier_{name}_{order:D2}{(enable ? "" : "_BW")}";
-        if (_outline == null)
+        TakeCommonAtlas(emblem);
+        emblem.SpriteName = isNone ? "icon_Tier_none_01" : $"icon_Tier_{name}_{order:D2}{(enable ? "" : "_BW")}";
+        if (outline == null)
             return;
-        TakeCommonAtlas(_outline);
-        _outline.SpriteName = isNone ? "icon_Tier_none_01" : $"icon_Tier_{name}_01_bg";
-        _outline.Color = _outlineColor;
+        TakeCommonAtlas(outline);
+        outline.SpriteName = isNone ? "icon_Tier_none_01" : $"icon_Tier_{name}_01_bg";
     }
 
     /// <summary>Writes a place in a team battle: the first hundred as a rank, the others as a share of all.</summary>

@@ -162,8 +162,8 @@ public sealed class StageEnding : Component, IStagePart
         var coins = (int)stage.statistics.GainCoin;
         if (reply is ToC_teambattleend battle)
             TeamBattleEnds.Take(battle);
-        if (reply is ToC_cheerupend round && StageDoors.Now.ShowCheerUpResult is { } showRound)
-            showRound(round, coins);
+        if (reply is ToC_cheerupend round)
+            PopupManager.instance.Open<PopupCheerUpClear>().Init(round, coins);
         else if (reply is ToC_teambattleend ended && StageDoors.Now.ShowTeamBattleResult is { } showBattle)
             showBattle(ended, coins);
         else

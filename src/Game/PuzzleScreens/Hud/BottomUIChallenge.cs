@@ -69,7 +69,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
     /// <summary>The first fever time of a cheer-up may be explained before its time runs.</summary>
     public void FeverFilled(Action go)
     {
-        if (GlobalDataManager.m_cheerUpTutoGroup != "CU_INGAME" || !StageDoors.Now.Explain("CU_FEVER", go))
+        if (!PopupCheerUpTuto.GoOn(after: "CU_INGAME", "CU_FEVER", go, go))
             go();
     }
 

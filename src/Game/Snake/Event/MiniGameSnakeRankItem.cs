@@ -7,7 +7,6 @@ namespace Zuno.Game;
 /// <summary>A player of the snake ranking, with what the place wins.</summary>
 public sealed class MiniGameSnakeRankItem : RankRow
 {
-    const int LongestName = 8, ShownLetters = 2;
     const int FixedPlaces = 4;
 
     public ZNLabel m_percentLabel, m_countLabel;
@@ -18,7 +17,7 @@ public sealed class MiniGameSnakeRankItem : RankRow
         // Behind the last place with a fixed reward, the share of players ahead counts.
         var isShare = row.rank > rewards[FixedPlaces - 1].rank;
         var hasMedal = row.rank > 0 && !isShare;
-        Show("icon_ranking_medal_", hasMedal ? row.rank : 0, Name(row), StringHelper.toMonetaryString(row.totalMedal));
+        Show("icon_ranking_medal_", hasMedal ? row.rank : 0, RankName.Of(row), StringHelper.toMonetaryString(row.totalMedal));
         rank.Object.Active = hasMedal;
         m_percentLabel.Object.Active = !hasMedal;
         m_percentLabel.SetLiteral(isShare ? $"{Share(row.rank, usercnt)}%" : "-");
@@ -37,13 +36,5 @@ public sealed class MiniGameSnakeRankItem : RankRow
             return;
         RewardPicture.Show(new() { rewardType = reward.rewardtype, rewardCode = reward.rewardcode }, m_itemSprite, m_charSprite, m_itemOutlineSprite);
         m_countLabel.SetLiteral(GOHelper.GetRewardCnt(reward.rewardtype, reward.rewardcode, reward.rewardcount));
-    }
-
-    /// <summary>Strangers are shown by their first letters only.</summary>
-    static string Name(MiniGameRank row)
-    {
-        var user = GlobalDataManager.UserData;
-        var isKnown = row.userType == 0 && row.userId == user.userID || row.snsId == user.userSnsID || UIManager.instance.isExistFriend(row.snsId);
-        return StringHelper.limitStringCount(isKnown ? row.userName : StringHelper.convertUserName(row.userName, ShownLetters), LongestName);
     }
 }

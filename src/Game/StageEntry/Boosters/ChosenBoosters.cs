@@ -29,6 +29,13 @@ public static class ChosenBoosters
 
     public static void Set(ITEMCODE code, bool chosen) => Find(code)() = chosen;
 
+    /// <summary>Chooses those that are boosters.</summary>
+    public static void Set(IEnumerable<string> itemCodes)
+    {
+        foreach (var code in itemCodes.Where(Knows))
+            Set(Enum.Parse<ITEMCODE>(code), true);
+    }
+
     /// <summary>Uses them up: the stage that begins has them, and no later one.</summary>
     public static HashSet<ITEMCODE> Take()
     {

@@ -22,8 +22,9 @@ static class CheerUpRounds
         var state = player.Get<CheerUpState>(run.Id);
         int round = request.roundNo;
         bool wasPlayed = state.Played.TryGetValue(round, out var played);
-        Refusal.Unless(round is >= 1 and <= CheerUpState.Rounds && (wasPlayed ? request.isRetry : round == state.Played.Count + 1),
+        Refusal.Unless(round is >= 1 and <= CheerUpState.Rounds && (wasPlayed ? request.isRetry : round == state.NextRound),
             $"round {round} can't be played now");
+        Refusal.Unless(state.Team.GetValueOrDefault(round) == request.charCode, $"{request.charCode} doesn't cheer in round {round}");
 
         if (wasPlayed)
             player.Pay(player.Settings.Numbered("CU_RETRY_COST_", ++played!.Retries));
@@ -69,13 +70,11 @@ static class CheerUpRounds
         int round = outcome.Play.Stage;
         if (!state.Played.TryGetValue(round, out var played))
             state.Played.Add(round, played = new CheerUpRoundState());
-        if (outcome.IsCleared)
-        {
-            played.LastScore = outcome.Score;
-            played.BestScore = Math.Max(played.BestScore, outcome.Score);
-            state.BestTotal = Math.Max(state.BestTotal, state.Total);
-            state.Masks = Math.Clamp(state.Masks + request.mask, state.Masks, player.Settings.Value("CU_MASK_MAX"));
-        }
+        // Who ends a round early keeps what it has brought so far.
+        played.LastScore = outcome.Score;
+        state.BestScores[round] = Math.Max(state.BestScores.GetValueOrDefault(round), outcome.Score);
+        state.BestTotal = Math.Max(state.BestTotal, state.Total);
+        state.Masks = Math.Clamp(state.Masks + request.mask, state.Masks, player.Settings.Value("CU_MASK_MAX"));
         return new ToC_cheerupend
         {
             roundNo = round,

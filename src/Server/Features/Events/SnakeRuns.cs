@@ -126,14 +126,13 @@ static class SnakeRuns
         }
         state.Medals -= gift.needcakecount;
         state.Gifts[gift.mg_giftid] = taken + 1;
-        var friend = gift.rewardtype == "CHAR" ? player.Meet(gift.rewardcode) : null;
+        var (reward, friend) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
         return new ToC_minigameexchange
         {
             nowMedal = state.Medals,
             gift = new() { giftid = gift.mg_giftid, exchangeCnt = taken + 1 },
             myBuddy = friend,
-            reward = friend == null ? player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount)
-                : new() { rewardType = gift.rewardtype, rewardCode = gift.rewardcode, rewardCount = gift.rewardcount },
+            reward = reward,
         };
     }
 

@@ -1,0 +1,16 @@
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Shows a gift of the event, which may be a friend who steps out of a capsule.</summary>
+static class CheerUpGift
+{
+    /// <param name="closed">Runs when the player has seen it.</param>
+    public static void Show(string title, EventReward gift, CharacterData? friend, Action? closed = null)
+    {
+        if (friend != null)
+            PopupGacha.Welcome(friend, closed);
+        else
+            PopupManager.instance.Open<PopupCommonReward>().Init(title, null, true, gift, onOkay: closed, forceHideGiftBox: true);
+    }
+}

@@ -1,0 +1,41 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>What a round of the cheer-up hands to its stage. A round that is begun from another one keeps the characters of all rounds.</summary>
+static class CheerUpPlay
+{
+    public static void Begin()
+    {
+        PlayState.Begin(INGAME_EVENT_TYPE.CHEERUP);
+        UIManager.instance.stageType = STAGETYPE.CHEERUP;
+    }
+
+    /// <summary>The server has agreed: the stage begins.</summary>
+    public static void Enter(ToC_cheerupstart reply)
+    {
+        GameStartBase.refreshUserItemCount(reply.boosters);
+        var user = GlobalDataManager.UserData;
+        user.userCharCode = reply.charCode;
+        GlobalDataManager.beforeGameStartMyCoin = user.userCoin;
+        GlobalDataManager.m_cheerUpEventCode = reply.eventCode;
+        GlobalDataManager.m_cheerUpCurRound = reply.roundNo;
+        GlobalDataManager.m_cheerUpLastScore = reply.lastScore;
+        GlobalDataManager.m_cheerUpBestScore = reply.bestScore;
+        GlobalDataManager.m_cheerUpMaskCount = reply.mask;
+        if (PanelCheerUpMain.peekInstance is { } main)
+            GlobalDataManager.m_cheerUpRoundCharList = main.Team.RoundCharList;
+        PopupCheerUpTuto.GuideStage();
+        SceneManager.instance.ChangeScene("Ingame");
+    }
+
+    /// <summary>Who cheers in a round, as it was when the first one began.</summary>
+    public static CheerUpRoundChar? In(int round) => GlobalDataManager.m_cheerUpRoundCharList?.Find(friend => friend.roundNo == round);
+
+    /// <summary>The price of trying a round again so often.</summary>
+    public static int RetryCost(int retryCount) => MasterData.instance.Settings.Numbered("CU_RETRY_COST_", retryCount).CostCount;
+
+    /// <summary>Tells that the event is over and leads back to it.</summary>
+    public static void TellEnd() => Message.Tell(static () => SceneManager.instance.ChangeScene("CheerUp"), "CU_ALERT_EVENT_END");
+}

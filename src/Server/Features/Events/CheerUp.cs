@@ -1,0 +1,150 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>The cheer-up event around its rounds: who cheers, the gifts for passing the rival and for masks, the tour for newcomers.
+/// What was won can still be taken while the league's reward is due.</summary>
+static class CheerUp
+{
+    const int SkipTour = 1, EndTour = 2;
+
+    /// <summary>A set that is complete makes room for the next one here, so that its last round can be tried again until then.</summary>
+    public static ToC_cheerupscene cheerupscene(Player player, ToS_cheerupscene request)
+    {
+        var run = player.MustKnowCheerUp();
+        var state = player.Get<CheerUpState>(run.Id);
+        state.HasJoined = true;
+        bool isSetFinished = state.Played.Count == CheerUpState.Rounds;
+        if (isSetFinished)
+        {
+            state.Set++;
+            state.Played.Clear();
+        }
+        var (top, own) = player.CheerUpRanking(run, state);
+        var masks = player.Masks(state);
+        return new()
+        {
+            eventCode = run.Code,
+            rmnTime = Math.Max(0, run.End - player.Now),
+            roundNo = state.NextRound,
+            rival = state.RivalGifts,
+            tutorial = state.HasSeenTour ? 1 : 0,
+            lastScore = state.Total,
+            bestScore = state.BestTotal,
+            mask = masks.mask,
+            maskGiftCount = masks.maskGiftCount,
+            maskGiftTime = masks.maskGiftTime,
+            maskSpecialCount = masks.maskSpecialCount,
+            maskSpecialRewarded = masks.maskSpecialRewarded,
+            episodeStar = player.Progress.Stages.Values.Sum(static stage => stage.Stars),
+            roundSet = state.Set,
+            roundSetFinished = isSetFinished,
+            buddys = player.Characters.Owned.Keys.Select(code => player.Character(code)!)
+                .Select(static friend => new CheerUpBuddy { charCode = friend.charCode, level = friend.level, breakCount = friend.breakCount }).ToList(),
+            leader = player.Captains(run),
+            rounds = [.. state.Team.Select(place => new CheerUpRoundInfo
+            {
+                roundNo = place.Key,
+                charCode = place.Value,
+                lastScore = state.Played.GetValueOrDefault(place.Key)?.LastScore ?? 0,
+                bestScore = state.BestScores.GetValueOrDefault(place.Key),
+            })],
+            potions = player.Potions(),
+            topRanking = top,
+            myRanking = own,
+        };
+    }
+
+    /// <summary>Changes any of the rounds that weren't played yet.</summary>
+    public static ToC_cheerupbuddy cheerupbuddy(Player player, ToS_cheerupbuddy request)
+    {
+        var state = player.Get<CheerUpState>(player.MustRun("EV_CHEERUP").Id);
+        // Rounds for which nobody is left come without a number.
+        foreach (var round in (request.rounds ?? []).Where(static round => round.roundNo != 0))
+        {
+            Refusal.Unless(round.roundNo is > 0 and <= CheerUpState.Rounds, $"there is no round {round.roundNo}");
+            Refusal.Unless(player.Owns(round.charCode), $"{round.charCode} is not owned");
+            Refusal.Unless(round.roundNo >= state.NextRound || state.Team.GetValueOrDefault(round.roundNo) == round.charCode, $"round {round.roundNo} was played");
+            state.Team[round.roundNo] = round.charCode;
+        }
+        Refusal.Unless(state.Team.Values.Distinct().Count() == state.Team.Count, "a friend cheers once in a set");
+        return new() { rounds = [.. state.Team.Select(static place => new CheerUpRound { roundNo = place.Key, charCode = place.Value })] };
+    }
+
+    public static ToC_cheeruprivalgift cheeruprivalgift(Player player, ToS_cheeruprivalgift request)
+    {
+        var run = player.MustKnowCheerUp();
+        var state = player.Get<CheerUpState>(run.Id);
+        string gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
+        var gift = player.Tables.cheerUpRivalRewardData.Find(row => row.cu_rival_reward == gifts && row.cu_order == state.RivalGifts + 1)
+            ?? throw new Refusal(Refusal.General, "all gifts were taken");
+        Refusal.Unless(state.BestTotal > gift.cu_score_need, "the rival is ahead");
+        state.RivalGifts++;
+        var (reward, friend) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        return new() { rival = state.RivalGifts, reward = reward, myBuddy = friend };
+    }
+
+    /// <summary>A box of the player's league for masks, or its special gift for so many boxes.</summary>
+    public static ToC_cheerupmaskgift cheerupmaskgift(Player player, ToS_cheerupmaskgift request)
+    {
+        var run = player.MustKnowCheerUp();
+        var state = player.Get<CheerUpState>(run.Id);
+        var settings = player.Settings;
+        int league = player.CheerUpGrade(run, state).group;
+        var gifts = player.Tables.cheerUpKavuMaskData.FindAll(row => row.group == league);
+        if (request.giftCode == ToS_cheerupmaskgift.Special)
+        {
+            Refusal.Unless(!state.HasSpecialGift && state.Boxes >= settings.Value("CU_MASK_SPECIAL_REWARD_COUNT"), "no special gift is ready");
+            state.HasSpecialGift = true;
+            gifts.RemoveAll(static row => row.constant != 0);
+        }
+        else
+        {
+            int masks = settings.Value("CU_MASK_NEED_COUNT");
+            var today = player.Today<MaskBoxes>();
+            Refusal.Unless(state.Masks >= masks, $"{state.Masks} of {masks} masks");
+            Refusal.Unless(today.Opened < settings.Value("CU_MASK_GET_MAX"), "no box is left today");
+            state.Masks -= masks;
+            state.Boxes++;
+            today.Opened++;
+        }
+        var gift = gifts.Count == 1 ? gifts[0] : player.Pick(gifts, static row => row.constant);
+        var reply = player.Masks(state);
+        (reply.reward, reply.myBuddy) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        return reply;
+    }
+
+    public static ToC_cheeruptutorial cheeruptutorial(Player player, ToS_cheeruptutorial request)
+    {
+        var state = player.Get<CheerUpState>(player.MustKnowCheerUp().Id);
+        Refusal.Unless(request.step is SkipTour or EndTour, $"the tour has no step {request.step}");
+        Refusal.Unless(!state.HasSeenTour, "the tour is over");
+        state.HasSeenTour = true;
+        var gift = player.Settings["CU_TUTO_REWARD"];
+        return new() { step = request.step, reward = request.step == EndTour ? player.Give(gift.CostType, gift.CostType, gift.CostCount) : null };
+    }
+
+    extension(Player player)
+    {
+        EventRun MustKnowCheerUp() => player.LastCheerUp() ?? throw new Refusal(Refusal.EventOver, "no cheer-up is on");
+
+        /// <summary>The captains take turns from the first day on. Those whose time is over are left out.</summary>
+        List<CheerUpLeader> Captains(EventRun run)
+        {
+            string captains = player.EventText(run.Code, "CU_CHEERING_LD");
+            long until = run.Start;
+            return [.. player.Tables.cheerUpCheeringLdData.Where(row => row.cu_cheering_ld == captains).OrderBy(static row => row.cu_order)
+                .Select(row => new CheerUpLeader { charType = row.charType, remainTime = (until += row.cu_buff_time) - player.Now })
+                .Where(static captain => captain.remainTime > 0)];
+        }
+
+        ToC_cheerupmaskgift Masks(CheerUpState state) => new()
+        {
+            mask = state.Masks,
+            maskGiftCount = player.Today<MaskBoxes>().Opened,
+            maskGiftTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now,
+            maskSpecialCount = state.Boxes,
+            maskSpecialRewarded = state.HasSpecialGift,
+        };
+    }
+}
