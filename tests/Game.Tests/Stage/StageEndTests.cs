@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 using Zuno.Server;
@@ -117,6 +118,11 @@ public class StageEndTests
         using var play = new ServedStage(ServedStage.Short.Replace("blocks 60", "time 10"), mode);
         play.Host.Until(() => play.Host.Shows("ContinuePopupTeamBattle"), seconds: 200);
         play.Press("BTN_No");
+        if (mode == PlayMode.CheerUp)
+        {
+            play.Host.Until(() => play.Host.Shows("PopupCheerUpClear"));
+            play.Host.Press(play.Host.Find("PopupCheerUpClear").FindBelow("BTN_Close")!);
+        }
         play.ArrivesIn($"{mode}");
         Assert.Single(play.Replies, static reply => reply is ToC_teambattleend or ToC_cheerupend);
     }

@@ -23,6 +23,12 @@ static class CheerUpEvent
     public static long SecondsLeft =>
         UIManager.instance.cheerUpEventData is { } lobby ? lobby.rmnTime - (World.Current.Time.UnixNow - lobby.packetTime) : 0;
 
+    /// <summary>The event's own scene knows more than the lobby told.</summary>
+    public static void Take(ToC_cheerupscene scene) => UIManager.instance.cheerUpEventData = new()
+    {
+        eventCode = scene.eventCode, type = "open", rmnTime = scene.rmnTime, packetTime = scene.packetTime, rival = scene.rival, bestScore = scene.bestScore,
+    };
+
     /// <summary>The code of an event's league ladder.</summary>
     public static string League(string eventCode) => MasterData.instance.Settings.EventText(eventCode, "CU_LEAGUE_GRADE");
 
@@ -32,20 +38,20 @@ static class CheerUpEvent
             place?.rank ?? 0, place?.masterRank ?? -1, score, top?.masterUserCnt ?? 0, enable: true);
 
     /// <summary>Who doesn't want to join now stays in the lobby.</summary>
+    public static void Invite(EventVisit visit) => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, joins =>
+    {
+        if (joins)
+            Row.Enter!(visit);
+        else
+            visit.Closed?.Invoke(false);
+    });
+
     static void Greet(GameEvent row, EventVisit visit)
     {
         if (row.IsNew(UIManager.instance) && SecondsLeft > 0)
-            PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, Closed);
+            Invite(visit);
         else
-            Closed(joins: false);
-
-        void Closed(bool joins)
-        {
-            if (joins)
-                row.Enter!(visit);
-            else
-                visit.Closed?.Invoke(false);
-        }
+            visit.Closed?.Invoke(false);
     }
 
     static bool CanBeatARival(CheerUpInfo cheerUp)

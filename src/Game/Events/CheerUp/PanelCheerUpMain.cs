@@ -91,6 +91,7 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
         this.AskToOpen<ToC_cheerupscene>(new ToS_cheerupscene(), reply =>
         {
             CheerSceneData = reply;
+            CheerUpEvent.Take(reply);
             Team = new(reply);
             Team.Count();
             if (HasFriends && reply.rounds is not { Count: > 0 })

@@ -5,6 +5,8 @@ public sealed class PopupCheerUpStart : Invitation
 {
     bool joins;
 
+    public static void Ask() => CheerUpEvent.Invite(new());
+
     /// <param name="closeCallBack">Runs when it has closed: with true when the player wants to go there.</param>
     public void Init(long rmnTime, Action<bool> closeCallBack)
     {

@@ -1,0 +1,194 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The cheer-up event as a player with ten friends meets it.</summary>
+public sealed class CheerUpTests : IDisposable
+{
+    static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QF"];
+
+    readonly PlayedGame game = new();
+
+    public CheerUpTests()
+    {
+        game.Server.OpenEvent("EV_CHEERUP_01");
+        foreach (var friend in friends)
+        {
+            game.Server.Give(User.userID, "CHAR", $"C_{friend}01_001", 1);
+            game.Server.Give(User.userID, "CHAR", $"C_{friend}01_003", 1);
+        }
+    }
+
+    HeadlessHost Host => game.Host;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void GimoLeadsThroughTheFirstRoundToAGift()
+    {
+        game.GoTo("CheerUp");
+        Follow("BTN_Cheer");
+        Follow("BTN_Close");
+        Follow("BTN_RoundStart");
+        Follow("BTN_GameStart");
+        Host.Until(() => World.Current.Scenes.Active == "Ingame" && Host.Shows("PopupCheerUpTuto"));
+        Assert.Equal(GameState.GS_BEGIN, GameManager.instance!.stage.gameState);
+        // Rows that fall burst as well: fever time comes, and is explained.
+        Listen(until: () => Host.Shows("ContinuePopupTeamBattle"));
+        Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
+        EndRound();
+        Follow("BTN_Close");
+        Follow("BTN_Mask");
+        Follow("BTN_Close");
+
+        var rubies = User.userRuby;
+        Host.Until(() => Host.Shows("OBJ_Reward"));
+        Host.Advance(1);
+        // An answer that is lost doesn't take the gift away.
+        Refuse(() => Host.Press(Below("OBJ_Reward", "BTN_Reward")));
+        Host.Press(Below("OBJ_Reward", "BTN_Reward"));
+        Host.Until(() => !Host.Shows("PopupCheerUpTuto"));
+        Assert.Equal(rubies + 5, User.userRuby);
+        Assert.False(PopupManager.instance.EscapeLock.Up);
+
+        GlobalDataManager.m_cheerUpTutoGroup = "";
+        game.GoTo("CheerUp");
+        Assert.False(Host.Shows("PopupCheerUpTuto"));
+        Assert.Equal("ROUND 2", Below("BTN_Start", "TXT_Start").Get<ZNLabel>()!.Printed);
+    }
+
+    [Fact]
+    public void ARoundIsTriedAgainForABetterScore()
+    {
+        Enter();
+        Host.Press("BTN_Start");
+        Host.Until(() => Host.Shows("PopupCheerUpGameStart"));
+        Assert.True(Below("PopupCheerUpGameStart", "TXT_Free").ActiveInHierarchy);
+        var friend = PanelCheerUpMain.instance.Team.In(1)!;
+        Host.Press(Below("PopupCheerUpGameStart", "BTN_Start"));
+        EndRound();
+
+        // The deal has all boosters that the player lacks.
+        Host.Press("BTN_Retry");
+        Host.Until(() => Host.Shows("PopupCheerUpChance"));
+        Assert.Equal($"{3 + 4 + 5 + 4 + 7}", Host.Find<PopupCheerUpChance>().m_priceLabel.Printed);
+        Host.Press("BTN_Buy");
+        Host.Until(() => World.Current.Scenes.Active == "Ingame" && !Host.Shows("PopupCheerUpClear") && GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        Assert.Equal(50 - 23, User.userRuby);
+        Assert.Equal((4, friend.totalPercent), (GameManager.instance!.stage.start.Boosters.Count, GameManager.instance.stage.start.CheerUpBonusPercent));
+        EndRound();
+
+        // From now on only rubies help.
+        Assert.False(Host.Shows("OBJ_Chance"));
+        Host.Press("BTN_Retry");
+        Host.Until(() => Host.Shows("PopupCheerUpGameStart"));
+        Host.Advance(1);
+        Assert.False(Host.Shows("PopupCheerUpClear"));
+        Assert.Equal("5", Host.Find<PopupCheerUpGameStart>().m_rubyCostLabel.Printed);
+        Refuse(() => Host.Press(Below("PopupCheerUpGameStart", "BTN_Start")));
+        Host.Press(Below("PopupCheerUpGameStart", "BTN_Start"));
+        Agree();
+        Host.Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        Assert.Equal(50 - 23 - 5, User.userRuby);
+        EndRound();
+
+        Host.Press("BTN_Next");
+        Host.Until(() => Host.Shows("PopupCheerUpGameStart"));
+        Host.Advance(1);
+        Host.PressKey(Key.Escape);
+        Host.Until(static () => World.Current.Scenes.Active == "CheerUp" && PopupManager.instance.loading == null);
+        Assert.Equal(2, PanelCheerUpMain.instance.CheerSceneData.roundNo);
+    }
+
+    /// <summary>A change that the server didn't hear of changes nothing, and the next one goes where it should.</summary>
+    [Fact]
+    public void FriendsChangePlaces()
+    {
+        Enter();
+        var team = PanelCheerUpMain.instance.Team;
+        var (first, last) = (team.In(1)!.charCode, team.In(10)!.charCode);
+        Host.Press("BTN_Cheer");
+        Host.Advance(1);
+        Host.Press("BTN_Change");
+        Host.Advance(1);
+        Host.Press("TB_Characters", row: 9, "BTN_Select");
+        Host.Step(2);
+        Refuse(() => Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Change")));
+        Assert.Equal(first, team.In(1)!.charCode);
+        Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Change"));
+        Host.Advance(1);
+        Assert.Equal((last, first), (team.In(1)!.charCode, team.In(10)!.charCode));
+
+        // The next captain begins when the time of this one is over.
+        Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Close"));
+        Assert.Equal("QW", GlobalDataManager.m_cheerLeaderType);
+        var before = team.BuddysScore["QZ"];
+        Host.Pause(TimeSpan.FromDays(1));
+        Host.Advance(70);
+        Assert.Equal(("QZ", 2 * before), (GlobalDataManager.m_cheerLeaderType, team.BuddysScore["QZ"]));
+    }
+
+    void Enter()
+    {
+        GlobalDataManager.m_cheerUpTutoGroup = "CU_END";
+        game.GoTo("CheerUp");
+        Host.Advance(1);
+    }
+
+    /// <summary>Listens to GIMO and presses the button that he points at.</summary>
+    void Follow(string button)
+    {
+        Host.Until(() => Host.Shows("PopupCheerUpTuto") && PopupManager.instance.loading == null);
+        Listen(until: () => Host.Shows("IMG_Hand"));
+        Host.Press(Below("Copies", button));
+        Host.Advance(0.5f);
+    }
+
+    void Listen(Func<bool> until)
+    {
+        while (!until())
+        {
+            Host.Press(Vector2.Zero);
+            Host.Step(2);
+        }
+    }
+
+    /// <summary>Lets the time run out and wants no more of it.</summary>
+    void EndRound()
+    {
+        Host.Until(() => Host.Shows("ContinuePopupTeamBattle"), seconds: 200);
+        Host.Advance(1);
+        Host.Press("BTN_No");
+        Host.Until(() => Host.Shows("PopupCheerUpClear"));
+        Host.Advance(1);
+    }
+
+    /// <summary>The server can't do it now, however often the player agrees to try.</summary>
+    void Refuse(Action ask)
+    {
+        game.Server.Faults.Set(Fault.Refused, 1);
+        ask();
+        do
+        {
+            Agree();
+            Host.Until(static () => Message.IsOpen || NetworkManager.instance.sendPacketCount == 0);
+        }
+        while (Message.IsOpen);
+        game.Server.Faults.Reset();
+    }
+
+    void Agree()
+    {
+        Host.Until(() => Host.Shows("PopupSystem") && !PopupManager.instance.FrontGuard.Up);
+        Host.Press(Host.Find("PopupSystem").FindBelow(static found => found.Name == "BTN_OK" && found.ActiveInHierarchy)!);
+        Host.Advance(0.5f);
+    }
+
+    SceneObject Below(string screen, string name) => Host.Find(screen).FindBelow(name)!;
+}
