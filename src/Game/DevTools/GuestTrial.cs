@@ -31,7 +31,7 @@ public static class GuestTrial
             {
                 var user = GlobalDataManager.UserData;
                 (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
-                UIManager.instance.loginType = LOGINTYPE.GUEST;
+                (UIManager.instance.loginType, UIManager.instance.b_TitleLogin) = (LOGINTYPE.GUEST, true);
                 network.BeginSession(login.hmacKey, login.utcTimeStamp);
                 network.sendPacket<ToC_prologend>(new ToS_prologend { charCode = FirstCharacter }, _ => done = true);
             });

@@ -3,7 +3,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>Tells that a quest of the team battle is done, and what it brought.</summary>
-public sealed class PopupQuestCompletedUI : Popup
+public sealed class PopupQuestCompletedUI : Popup, IBackKey
 {
     public SceneObject obj_RewardBox, obj_Item, obj_Character;
     public SpriteView img_Item, img_Character;
@@ -39,4 +39,8 @@ public sealed class PopupQuestCompletedUI : Popup
     }
 
     public void Clicked_Ok() => Close(closeCallBack);
+
+    bool IBackKey.ClosesByBackKey() => true;
+
+    void IBackKey.ClosedByBackKey() => closeCallBack?.Invoke();
 }

@@ -37,6 +37,9 @@ public class PopupGameStart : GameStartBase
     /// <summary>What a run of several stages costs; null for a single one.</summary>
     Setting? runPrice;
 
+    /// <summary>How the chosen stage starts; null for one that can't be started here.</summary>
+    protected virtual StartMode? Mode => StartModes.All.GetValueOrDefault(GlobalDataManager.ingameEventType);
+
     static UserData User => GlobalDataManager.UserData;
 
     static UIManager Lobby => UIManager.instance;
@@ -174,7 +177,7 @@ public class PopupGameStart : GameStartBase
     {
         Lobby.nextStageOpenFlag = 0;
         Lobby.lastClearStageIndex = -1;
-        if (!StartModes.All.TryGetValue(GlobalDataManager.ingameEventType, out var mode))
+        if (Mode is not { } mode)
             return;
         b_Clicked = true;
         var order = new StartOrder(team.Front!.charCode, isUseGiftHeart ? 1 : 0, makeBoosterInfo());
@@ -245,7 +248,8 @@ public class PopupGameStart : GameStartBase
         obj_WaveDesc?.Active = isRun;
         obj_NeedHeart?.Object.Active = isRun;
         obj_Wave2Bubble?.Active = false;
-        startButtons[0].TXT_Start.Object.Position = new(0, isRun ? StartAbovePriceY : StartY);
+        var start = startButtons[0].TXT_Start.Object;
+        start.Position = start.Position with { Y = isRun ? StartAbovePriceY : StartY };
     }
 
     void PayRun(Setting price)

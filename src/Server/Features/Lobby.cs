@@ -49,6 +49,7 @@ static class Lobby
             agachaEvent = player.AmethystsInLobby(),
             collectGimo = player.GimoInLobby(),
             cheerupEvent = player.CheerUpInLobby(),
+            teambattleInfo = player.TeamBattleInLobby(),
         };
         if (player.ComingGift is { } gift)
             (lobby.setId, lobby.setRmnTime) = (gift.setId, gift.rmnTime);

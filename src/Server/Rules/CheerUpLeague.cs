@@ -48,7 +48,7 @@ static class CheerUpLeague
             int masterScore = player.CheerUpGrades(run).MasterScore;
             foreach (var master in top.Append(own).Where(row => row.score >= masterScore))
                 master.masterRank = master.rank;
-            int masters = Math.Max(people.Rank(masterScore, player.PartOver(run.Id)) - 1, top.Append(own).Max(static row => row.masterRank));
+            int masters = Math.Max(people.Rank(masterScore, player.PartOver(run)) - 1, top.Append(own).Max(static row => row.masterRank));
             return (new() { masterUserCnt = Math.Max(0, masters), ranker = top }, own);
         }
 

@@ -30,7 +30,7 @@ sealed class Crowd(int count, int median, int good, int best)
     public int Score(int place, double progress)
     {
         double above = place / (double)count;
-        int next = Array.FindIndex(curve, point => point.Above <= above);
+        int next = Array.FindIndex(curve, 1, point => point.Above <= above);
         var (low, high) = (curve[next - 1], curve[next]);
         double final = low.Score + (high.Score - low.Score) * (low.Above - above) / (low.Above - high.Above);
         return (int)(final * Growth(progress));

@@ -18,11 +18,14 @@ static class EventRuns
             player.Running(eventName) ?? throw new Refusal(Refusal.EventOver, $"{eventName} is not on");
 
         /// <summary>How much of a run is over, from 0 to 1.</summary>
-        public double PartOver(string runId)
+        public double PartOver(EventRun run) => Math.Clamp((player.Now - run.Start) / (double)(run.End - run.Start), 0, 1);
+
+        /// <summary>The run of a play that may have outlasted it.</summary>
+        /// <param name="runId">Its <see cref="EventRun.Id"/>.</param>
+        public EventRun RunOf(string runId)
         {
             string[] parts = runId.Split(' ');
-            var run = new EventRun(player.Realm.ServerTables.eventCalendar.First(row => row.eventcode == parts[0]), int.Parse(parts[1]));
-            return Math.Clamp((player.Now - run.Start) / (double)(run.End - run.Start), 0, 1);
+            return new(player.Realm.ServerTables.eventCalendar.First(row => row.eventcode == parts[0]), int.Parse(parts[1]));
         }
 
         /// <summary>What the tables say of an event under a key.</summary>

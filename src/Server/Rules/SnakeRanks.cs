@@ -37,7 +37,7 @@ static class SnakeRanks
         public (MiniGameTopRank Top, MiniGameRank Own) SnakeRanking(EventRun run, SnakeState state)
         {
             var (top, own) = player.Ranking(people, run, state.TotalMedals, static medals => new MiniGameRank { totalMedal = medals });
-            return (new() { usercnt = people.Count, avgscore = (int)people.Median(player.PartOver(run.Id)), ranker = top }, own);
+            return (new() { usercnt = people.Count, avgscore = (int)people.Median(player.PartOver(run)), ranker = top }, own);
         }
 
         EventReward? RewardRank(EventRun run, SnakeState state)

@@ -11,13 +11,22 @@ static class TeamBattleQuests
         public List<TeamBattleEventData> TeamBattleRows(string run) =>
             player.Tables.teamBattleEvent.FindAll(row => row.eventcode == run.Split(' ')[0]);
 
+        public string[] TeamHeads(string run) =>
+            [.. player.TeamBattleRows(run).Where(static row => row.tb_key.StartsWith("CHAR_TEAM")).Select(static row => row.rewardcode)];
+
+        /// <summary>The quest to finish next; null when all are done.</summary>
+        public TeamBattleQuestData? PresentQuest(string run)
+        {
+            string quests = player.EventText(run, "TB_QUEST_CODE");
+            int order = player.Get<TeamBattleState>(run).Quest;
+            return player.Tables.teamBattleQuestData.Find(row => row.tb_quest_code == quests && row.tb_order == order);
+        }
+
         /// <returns>The quest, when this battle finished it.</returns>
         public TeamBattleQuest? CountForQuest(string run, ToS_teambattleend battle)
         {
             var state = player.Get<TeamBattleState>(run);
-            string quests = player.TeamBattleRows(run).Find(static row => row.tb_key == "TB_QUEST_CODE")!.tb_value;
-            var quest = player.Tables.teamBattleQuestData.Find(row => row.tb_quest_code == quests && row.tb_order == state.Quest);
-            if (quest == null)
+            if (player.PresentQuest(run) is not { } quest)
                 return null;
             state.QuestProgress = quest.quest_code switch
             {

@@ -19,9 +19,9 @@ static class TopHundred
         /// <param name="row">Makes a row of the ranking for a score.</param>
         public (List<T> Top, T Own) Ranking<T>(Crowd people, EventRun run, int score, Func<int, T> row) where T : EventRankBase
         {
-            double progress = player.PartOver(run.Id);
+            double progress = player.PartOver(run);
             var top = Enumerable.Range(1, Places + Pursuers)
-                .Select(number => (Number: number, Score: (int)(people.Score(number, Reached(progress, run.Row.days * PlaysPerDay, number)) * Luck(number))))
+                .Select(number => (Number: number, Score: (int)(people.Score(number, Reached(progress, run, number)) * Luck(number))))
                 .OrderByDescending(static person => person.Score).Take(Places).Select(person =>
                 {
                     var other = row(person.Score);
@@ -46,7 +46,11 @@ static class TopHundred
     }
 
     /// <summary>How much of the contest somebody has played, from 0 to 1.</summary>
-    static double Reached(double progress, int plays, int number) => (Math.Floor(progress * plays - Spread(number, 0.618)) + 1) / plays;
+    public static double Reached(double progress, EventRun run, int number)
+    {
+        double plays = run.Row.days * PlaysPerDay;
+        return (Math.Floor(progress * plays - Spread(number, 0.618)) + 1) / plays;
+    }
 
     /// <summary>Scores don't lie in even steps.</summary>
     static double Luck(int number) => 1 - 0.05 * Spread(number, 0.7549);

@@ -118,11 +118,9 @@ public class StageEndTests
         using var play = new ServedStage(ServedStage.Short.Replace("blocks 60", "time 10"), mode);
         play.Host.Until(() => play.Host.Shows("ContinuePopupTeamBattle"), seconds: 200);
         play.Press("BTN_No");
-        if (mode == PlayMode.CheerUp)
-        {
-            play.Host.Until(() => play.Host.Shows("PopupCheerUpClear"));
-            play.Host.Press(play.Host.Find("PopupCheerUpClear").FindBelow("BTN_Close")!);
-        }
+        var (result, leave) = mode == PlayMode.CheerUp ? ("PopupCheerUpClear", "BTN_Close") : ("PopupTeamBattleClear", "BTN_Ranking");
+        play.Host.Until(() => play.Host.Shows(result));
+        play.Host.Press(play.Host.Find(result).FindBelow(leave)!);
         play.ArrivesIn($"{mode}");
         Assert.Single(play.Replies, static reply => reply is ToC_teambattleend or ToC_cheerupend);
     }

@@ -1,26 +1,16 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The end of a round: its score, what it has brought, and the ways on. It stays until the next popup is there, since nothing else leads out of the stage.</summary>
-public sealed class PopupCheerUpClear : Popup, IBackKey
+/// <summary>The end of a round: its score, what it has brought, and the ways on.</summary>
+public sealed class PopupCheerUpClear : TimedResult
 {
-    const float FigureScale = 0.5f, ClearMusicDelay = 2;
-    const int FigureOrder = 10;
-
-    /// <summary>A second line takes so much more room.</summary>
-    const float LineHeight = 46;
-
-    static readonly Vector2 figurePlace = new(-145, 80), windowSize = new(568, 858), resultSize = new(491, 134), buttonsPlace = new(0, 35);
-
     public List<ZNLabel> m_roundLabels;
-    public ZNLabel m_totalScoreLabel, m_roundScoreLabel, m_maskLabel, m_coinLabel, m_nextRoundLabel, m_boxCountLabel, m_churrosCountLabel;
-    public SpriteView m_bgSprite, m_resultBgSprite, m_gradeSprite, m_gradeShadow;
-    public SceneObject m_charPos, m_btnsObj, m_nextRoundBtn, m_mainBtn, m_mysteryBoxObj, m_churrosObj, m_newBestObj, m_chanceBadge;
+    public ZNLabel m_totalScoreLabel, m_roundScoreLabel, m_maskLabel, m_coinLabel, m_nextRoundLabel;
+    public SpriteView m_gradeSprite, m_gradeShadow;
+    public SceneObject m_nextRoundBtn, m_mainBtn, m_newBestObj, m_chanceBadge;
 
-    FigureView? figure;
     int m_curRoundNo, m_retryCount;
 
     /// <summary>A cheap new try is on offer.</summary>
@@ -31,14 +21,11 @@ public sealed class PopupCheerUpClear : Popup, IBackKey
     {
         (m_curRoundNo, m_retryCount) = (packet.roundNo, packet.retryCnt);
         SetChance(packet.isRetryChance);
-        SoundManager.instance.StopBGM();
-        SoundManager.instance.PlaySound("fanfare_mission_clear");
-        Invoke(nameof(PlayClearBGM), ClearMusicDelay);
+        ShowPlay();
+        m_coinLabel.SetLiteral($"x{acqCoin}");
         foreach (var label in m_roundLabels)
             label.SetKey("CU_COM_ROUND", packet.roundNo);
-        ShowFigure();
-        ShowScores(acqCoin);
-        ShowFindings();
+        ShowScores();
         var isLast = packet.roundNo == CheerTeam.Rounds;
         m_mainBtn.Active = isLast;
         m_nextRoundBtn.Active = !isLast;
@@ -46,11 +33,6 @@ public sealed class PopupCheerUpClear : Popup, IBackKey
         if (!PopupCheerUpTuto.GoOn(after: "CU_INGAME", "CU_RESULT", lastStep: Clicked_Close))
             PopupCheerUpTuto.GoOn(after: "CU_FEVER", "CU_RESULT", lastStep: Clicked_Close);
     }
-
-    public void PlayClearBGM() => SoundManager.instance.PlayBGM("bgm_clear", ignoreSameName: true);
-
-    /// <summary>Back to the event.</summary>
-    public override void Clicked_Close() => SceneManager.instance.ChangeScene("CheerUp");
 
     public void Clicked_Retry()
     {
@@ -66,12 +48,6 @@ public sealed class PopupCheerUpClear : Popup, IBackKey
             Go(m_curRoundNo + 1, retryCount: 0);
         else
             CheerUpPlay.TellEnd();
-    }
-
-    bool IBackKey.ClosesByBackKey()
-    {
-        Clicked_Close();
-        return false;
     }
 
     void Go(int round, int retryCount)
@@ -106,14 +82,7 @@ public sealed class PopupCheerUpClear : Popup, IBackKey
 
     void SetChance(bool isChance) => m_chanceBadge.Active = m_isChance = isChance;
 
-    void ShowFigure()
-    {
-        figure?.Object.Destroy();
-        figure = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, m_charPos, figurePlace, new(FigureScale), this.Get<Panel>()!.SortingOrder + FigureOrder);
-        GOHelper.setCharacterAnimation(figure, "JOY", loop: true, applySound: true);
-    }
-
-    void ShowScores(int acqCoin)
+    void ShowScores()
     {
         var standing = World.FindActive<CheerUpIngameUI>()!;
         var total = standing.TotalScore;
@@ -123,21 +92,5 @@ public sealed class PopupCheerUpClear : Popup, IBackKey
         CheerUpEvent.ShowGrade(m_gradeSprite, m_gradeShadow, GlobalDataManager.m_cheerUpEventCode, total);
         var mostMasks = MasterData.instance.Settings.Value("CU_MASK_MAX");
         m_maskLabel.SetLiteral($"{Math.Min(standing.TotalMask, mostMasks)}/{mostMasks}");
-        m_coinLabel.SetLiteral($"x{acqCoin}");
-    }
-
-    /// <summary>Keys and churros take a line of their own.</summary>
-    void ShowFindings()
-    {
-        var statistics = GameManager.instance!.stage.statistics;
-        var (boxes, churros) = (statistics.GainKeyBoxCount, statistics.TotalGainChurrosCount);
-        m_mysteryBoxObj.Active = boxes > 0;
-        m_boxCountLabel.SetLiteral($"x{boxes}");
-        m_churrosObj.Active = churros > 0;
-        m_churrosCountLabel.SetLiteral($"x{churros}");
-        var line = new Vector2(0, boxes > 0 || churros > 0 ? LineHeight : 0);
-        m_bgSprite.Size = windowSize + line;
-        m_resultBgSprite.Size = resultSize + line;
-        m_btnsObj.Position = line == Vector2.Zero ? buttonsPlace : Vector2.Zero;
     }
 }

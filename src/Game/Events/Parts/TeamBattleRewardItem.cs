@@ -14,6 +14,10 @@ public sealed class TeamBattleRewardItem : Component
 
     public void SetReward(DBMiniGameRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
 
+    public void SetReward(TeamBattleRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
+
+    public void SetTeamReward(TeamBattleTeamRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
+
     /// <param name="rank">The last place that wins it; 0 for the best players up to a rate.</param>
     /// <param name="stringkey">Names the places from the fourth on, or the rate.</param>
     public void SetReward(int rank, string stringkey, int rate, string rewardtype, string rewardcode, int rewardcount)

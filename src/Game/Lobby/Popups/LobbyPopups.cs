@@ -237,14 +237,18 @@ public sealed class LobbyPopups : Component
         }, EPISODEPOPUP_STATE.ALARM);
     }
 
+    /// <summary>The end of a team battle, once.</summary>
     void ShowTeamBattleResult()
     {
-        var least = MasterData.instance.teamBattleConfig?.GetValueOrDefault("TB_CONDITION_STAGE")?.tb_value ?? 0;
-        var result = Screens.Has("PopupTeamBattleResult") && least != 0 && GlobalDataManager.UserData.userMaxStage > least - 1
-            && Lobby.teamBattleData is { type: "reward", rewarded: false, reward: not null, teamReward: not null, teamRankReward: not null } battle ? battle : null;
-        if (result != null)
-            result.rewarded = true;
-        Show("PopupTeamBattleResult", result, EPISODEPOPUP_STATE.PROMOTION, EPISODEPOPUP_STATE.PROMOTION);
+        var goOn = FromHere();
+        if (!TeamBattleEvent.IsUnlocked
+            || Lobby.teamBattleData is not { type: "reward", rewarded: false, reward: not null, teamReward: not null, teamRankReward: not null } battle)
+        {
+            goOn(EPISODEPOPUP_STATE.PROMOTION);
+            return;
+        }
+        battle.rewarded = true;
+        PopupManager.instance.Open<PopupTeamBattleResult>().Init(battle, () => goOn(EPISODEPOPUP_STATE.PROMOTION));
     }
 
     /// <summary>A character that has come to stay, once.</summary>

@@ -8,9 +8,6 @@ public sealed class StageDoors
 {
     public static StageDoors Now => World.Current.State<StageDoors>();
 
-    /// <summary>The result of a timed play, with the coins won. It leads on by itself.</summary>
-    public Action<ToC_teambattleend, int>? ShowTeamBattleResult { get; set; }
-
     /// <summary>Explains something at its moment: "FAIL_OPEN", "SUCCESS_OPEN", "USE_IT_MINIHAM" …
     /// False when there is nothing to explain; else the action runs when it is over.</summary>
     public Func<string, Action, bool> Explain { get; set; } = static (_, _) => false;

@@ -36,6 +36,7 @@ static class StageModes
         End = static () => new ToS_teambattleend(),
         PauseTitle = static () => new("TB_EVENT_NM"),
         LeaveQuestion = static _ => new("TB_PAUSE_DESC"),
+        StartAgain = PopupTeamBattleStart.Again,
         AlwaysAsks = true,
         AfterRefusal = Refusal.None,
     };

@@ -15,7 +15,7 @@ static class TeamBattleEnds
         battle.quest = GetEndNextQuest(reply);
     }
 
-    /// <summary>The quest after the one that was met; null behind the last.</summary>
+    /// <summary>The quest after the one that was met, from its beginning; null behind the last.</summary>
     public static TeamBattleQuest? GetEndNextQuest(ToC_teambattleend reply)
     {
         var battle = UIManager.instance.teamBattleData!;
@@ -23,7 +23,7 @@ static class TeamBattleEnds
         if (reply.quest == null || data.GetTeamBattleEvent(battle.eventCode).GetValueOrDefault("TB_QUEST_CODE") is not { } code)
             return battle.quest;
         var order = reply.quest.tbOrder + 1;
-        return data.GetTeamBattleQuest(code.tb_value).GetValueOrDefault($"{order}") is { } next
-            ? new() { tbOrder = order, curValue = next.targetvalue } : null;
+        return data.GetTeamBattleQuest(code.tb_value).ContainsKey($"{order}")
+            ? new() { tbOrder = order } : null;
     }
 }

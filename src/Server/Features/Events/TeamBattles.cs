@@ -9,10 +9,26 @@ static class TeamBattles
 
     const string ContinueProduct = "IT_ADDTIME_10";
 
-    /// <summary>How far the teams' averages part, and how often in an event the lead changes.</summary>
-    const double LeadShare = 0.03, LeadChanges = 3;
-
-    static readonly Crowd people = new(count: 1000, median: 45_000, good: 80_000, best: 180_000);
+    public static ToC_teambattlescene teambattlescene(Player player, ToS_teambattlescene request)
+    {
+        var run = player.MustRun(Event);
+        var state = player.Get<TeamBattleState>(run.Id);
+        Refusal.Unless(state.Team != "", "no team yet");
+        return new()
+        {
+            rmnTime = run.End - player.Now,
+            eventCode = run.Code,
+            curCharCode = player.Characters.Playing,
+            myBuddy = player.Character(player.Characters.Playing),
+            charCodes = [.. player.Characters.Owned.Keys],
+            items = player.Offer(StageMap.TimeBoosters),
+            teambattle = new TeamBattleRanks(player, run).Standing,
+            left = player.FreeBattlesLeft,
+            teamCharcode = state.Team,
+            quest = player.PresentQuest(run.Id) is { } quest ? new() { tbOrder = quest.tb_order, curValue = state.QuestProgress } : null,
+            slotCharacters = player.Team(request.slotCharCodes),
+        };
+    }
 
     public static ToC_teambattleselectteam teambattleselectteam(Player player, ToS_teambattleselectteam request)
     {
@@ -65,39 +81,62 @@ static class TeamBattles
             score = request.score,
             acqCoin = request.acqCoin,
             skillFailCount = request.skillFailCount,
+            lineCrushes = request.lineCrushes,
+            topComboCount = request.topComboCount,
+            key = request.key,
+            churros = request.churros,
         });
-        string run = outcome.Play.Run;
-        var state = player.Get<TeamBattleState>(run);
+        var run = player.RunOf(outcome.Play.Run);
+        var state = player.Get<TeamBattleState>(run.Id);
         int before = state.BestScore;
-        if (outcome.IsCleared)
+        // Once the prizes are paid, the places stay.
+        if (outcome.IsCleared && !state.IsRewarded)
             state.BestScore = Math.Max(before, outcome.Score);
-        double partOver = player.PartOver(run);
+        var ranks = new TeamBattleRanks(player, run);
         return new ToC_teambattleend
         {
             beforeScore = before,
             newScore = outcome.Score,
             maxScore = state.BestScore,
-            teamScore = player.TeamAverage(run, state.Team, partOver),
-            usercnt = people.Count + 1,
-            quest = outcome.IsCleared ? player.CountForQuest(run, request) : null,
-            ranking = new RankData
-            {
-                rank = state.BestScore > 0 ? people.Rank(state.BestScore, partOver) : -1,
-                userId = player.Id,
-                userType = player.Account.UserType,
-                snsId = player.Account.SnsId,
-                userName = player.Account.Name,
-                charCode = player.Characters.Playing,
-                score = state.BestScore,
-                teamCharCode = state.Team,
-            },
+            teamScore = ranks.Average(state.Team),
+            usercnt = ranks.Count,
+            quest = outcome.IsCleared ? player.CountForQuest(run.Id, request) : null,
+            ranking = ranks.Own,
         };
     }
 
     extension(Player player)
     {
-        string[] TeamHeads(string run) =>
-            [.. player.TeamBattleRows(run).Where(static row => row.tb_key.StartsWith("CHAR_TEAM")).Select(static row => row.rewardcode)];
+        /// <summary>What the lobby shows of it. After its end the prizes come once, to who has played.</summary>
+        public EventTeamBattleData? TeamBattleInLobby()
+        {
+            if (player.Due(Event) is not { } run)
+                return null;
+            var state = player.Get<TeamBattleState>(run.Id);
+            bool isOver = player.Now >= run.End;
+            if (isOver && (state.BestScore == 0 || state.IsRewarded))
+                return null;
+            var ranks = new TeamBattleRanks(player, run);
+            var record = new EventTeamBattleData
+            {
+                eventCode = run.Code,
+                type = isOver ? "reward" : "open",
+                rmnTime = run.End - player.Now,
+                rank = ranks.Own.rank,
+                teamRank = ranks.OwnInTeam.rank,
+                invCount = ranks.Count,
+                teamInvCount = ranks.TeamCount,
+                score = state.BestScore,
+                team = state.Team,
+                winnerTeam = ranks.Winner,
+            };
+            if (isOver)
+            {
+                player.GivePrizes(run, record);
+                state.IsRewarded = true;
+            }
+            return record;
+        }
 
         /// <summary>Free battles left today.</summary>
         int FreeBattlesLeft => player.Settings.Value("TB_FREE_COUNT") - player.Today<FreeBattles>().Taken;
@@ -116,13 +155,6 @@ static class TeamBattles
                 return price;
             player.Pay(currency, price);
             return 0;
-        }
-
-        /// <summary>The teams stay close, and the lead changes a few times.</summary>
-        long TeamAverage(string run, string team, double partOver)
-        {
-            double lead = LeadShare * Math.Sin(partOver * LeadChanges * Math.PI + 1);
-            return (long)(people.Median(partOver) * (team == player.TeamHeads(run)[0] ? 1 + lead : 1 - lead));
         }
     }
 }

@@ -15,6 +15,9 @@ sealed class TeamBattleState
 
     /// <summary>Boosters taken along into the open play.</summary>
     public int Boosters { get; set; }
+
+    /// <summary>The prizes of the ended event were paid.</summary>
+    public bool IsRewarded { get; set; }
 }
 
 /// <summary>The free battles that were taken today.</summary>

@@ -1,0 +1,109 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The popup before a battle: its time, the quest of the event, the team and the boosters. The first battles of a day are free.</summary>
+public sealed class PopupTeamBattleStart : PopupGameStart
+{
+    const int NotForSale = -1;
+
+    public SceneObject obj_quest, obj_StartBtn, obj_BattleCnt;
+    public ZNLabel txt_QuestDesc, txt_QuestCnt, txt_RewardCnt, txt_BattleCnt;
+    public SpriteView img_RewardChar, img_RewardItem;
+    public PictureAndText obj_BattleCost;
+
+    int teamBattleLeftCnt;
+
+    static EventTeamBattleData Battle => UIManager.instance.teamBattleData!;
+
+    static int Price => Config("TB_ENTER_COST") ?? NotForSale;
+
+    static string Currency => Config("TB_ENTER_COST_TYPE") switch { 1 => "RUBY", 2 => "HEART", _ => "COIN" };
+
+    protected override StartMode Mode => new(
+        static order => new ToS_teambattlestart { charCode = order.charCode, boosters = order.boosters },
+        static reply => Take((ToC_teambattlestart)reply));
+
+    /// <summary>Opens it for one more battle, as long as the event runs.</summary>
+    public static void Again(Action? opened, Action closed)
+    {
+        if (UIManager.instance.teamBattleData is not { } battle || !battle.IsOn())
+        {
+            closed();
+            return;
+        }
+        PopupManager.instance.Open<PopupTeamBattleStart>().Init(closed);
+        opened?.Invoke();
+    }
+
+    /// <param name="closed">Runs when the player has closed it without a start.</param>
+    public void Init(Action? closed = null)
+    {
+        InitCommon(INGAME_EVENT_TYPE.NONE, closed);
+        UIManager.instance.stageType = STAGETYPE.TEAMBATTLE;
+        EntranceLessons.Current.Numbers = [];
+        teamBattleLeftCnt = Battle.leftCnt;
+        team.SetCharacter();
+        SetUIMapData(Battle.eventCode);
+        SetQuestInfo(Battle.quest);
+        SetStartBtn();
+        UpdateInventory(reset: true);
+    }
+
+    protected override void Pay()
+    {
+        if (teamBattleLeftCnt > 0)
+            StartPacket(isUseGiftHeart: false);
+        else if (Purse.Has(Currency, Price))
+            Message.Show(popup =>
+            {
+                popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_COST, okCallback: _ => StartPacket(isUseGiftHeart: false));
+                popup.SetSystemCost(Currency, Price, "TB_ENTER_COUNT_NONE", Price);
+            });
+    }
+
+    void SetUIMapData(string eventCode)
+    {
+        ShowStage(MasterData.instance.Settings.EventText(eventCode, "TB_MAP").Replace("Episode", ""), place: 1);
+        mission.missionCount.SetLiteral($"{Config("TB_PLAYTIME_SEC")}s");
+    }
+
+    void SetQuestInfo(TeamBattleQuest? present)
+    {
+        var data = MasterData.instance;
+        var quests = data.GetTeamBattleQuest(data.Settings.EventText(Battle.eventCode, "TB_QUEST_CODE"));
+        var quest = present == null ? null : quests.GetValueOrDefault($"{present.tbOrder}");
+        obj_quest.Active = quest != null;
+        if (quest == null)
+            return;
+        if (quest.targetvalue > 0)
+            txt_QuestDesc.SetKey(quest.stringkey, quest.targetvalue);
+        else
+            txt_QuestDesc.SetKey(quest.stringkey);
+        txt_QuestCnt.SetLiteral($"({present!.curValue}/{quest.targetvalue})");
+        RewardPicture.Show(new() { rewardType = quest.rewardtype, rewardCode = quest.rewardcode }, img_RewardItem, img_RewardChar);
+        txt_RewardCnt.SetLiteral(GOHelper.GetRewardCnt(quest.rewardtype, quest.rewardcode, quest.rewardcount));
+    }
+
+    /// <summary>The button tells how many free battles are left, or what the next one costs.</summary>
+    void SetStartBtn()
+    {
+        var isFree = teamBattleLeftCnt > 0;
+        obj_StartBtn.Active = isFree || Price != NotForSale;
+        obj_BattleCnt.Active = isFree;
+        txt_BattleCnt.SetKey("TB_POP_START_FREE", teamBattleLeftCnt);
+        obj_BattleCost.Object.Active = !isFree;
+        obj_BattleCost.ShowPrice(Currency, Price);
+    }
+
+    static StartedStage Take(ToC_teambattlestart reply)
+    {
+        (Battle.leftCnt, Battle.beforeScore, Battle.prevMyRank) = (reply.left, reply.beforeScore, 0);
+        // Battles find keys as long as the lobby has a box for them.
+        return new(GlobalDataManager.keyBlockGen ? 1 : 0, 0, reply.skillFailCount) { boosters = reply.boosters };
+    }
+
+    static int? Config(string key) => MasterData.instance.teamBattleConfig.GetValueOrDefault(key)?.tb_value;
+}

@@ -1,0 +1,162 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The team battle as a player meets it, on a real server.</summary>
+public sealed class TeamBattleTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    HeadlessHost Host => game.Host;
+
+    static EventTeamBattleData Battle => UIManager.instance.teamBattleData!;
+
+    public TeamBattleTests()
+    {
+        game.Server.OpenEvent("EV_TEAMBATTLE_01");
+        game.Server.Enrich(GlobalDataManager.UserData.userID);
+        EnterLobby(static () => UIManager.instance.isEndLoungePacket);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void FromTheChoiceOfATeamToThePrizes()
+    {
+        Host.Press("TeamBattleBtn");
+        Host.Until(() => Host.Shows("PopupTeamSelectUI"));
+        Host.Advance(1);
+        Host.PressKey(Key.Escape);
+        Assert.False(Host.Find("BTN_Ok").Get<StartButton>()!.IsEnabled);
+        Host.Press("BTN_Team1");
+        Host.Press("BTN_Team0");
+        Assert.Equal("Team QZ it is!", Host.Text("TXT_TeamSelect"));
+        Host.Press("BTN_Ok");
+        Answer("BTN_OK");
+
+        Host.Until(() => !Host.Shows("PopupTeamSelectUI") && Battle.leftCnt == 3);
+        Host.Advance(1);
+        Assert.Equal(("Your team is waiting. Play a round!", "0"), (Host.Text("TXT_Standing"), Host.Text("TXT_TeamScore")));
+        Assert.False(Host.Shows("OBJ_MyRank"));
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        Assert.Equal(("60s", "Free: 3", "(0/1)"), (Host.Text("TXT_Count"), Host.Text("TXT_BattleCnt"), Host.Text("TXT_QuestCnt")));
+        Host.Press(Host.Find("PopupTeamBattleStart").FindBelow("BTN_Start")!);
+        PlayToTheEnd();
+        Assert.True(Host.Shows("IMG_RankArrow") == Battle.prevMyRank > Battle.myRank);
+        Assert.Equal((2, 2), (Battle.leftCnt, Battle.quest!.tbOrder));
+
+        // Another one at once; whoever doesn't start it comes back to the arena.
+        Host.Press("BTN_TryAgain");
+        Host.Until(() => Host.Shows("PopupTeamBattleStart"));
+        Host.Advance(1);
+        Assert.False(Host.Shows("PopupTeamBattleClear"));
+        Host.PressKey(Key.Escape);
+        Host.Until(() => Host.Shows("PopupQuestCompletedUI") && PopupManager.instance.loading == null);
+        Host.Advance(1);
+        Host.Press(Host.Find("PopupQuestCompletedUI").FindBelow(static found => found.Get<ZNButton>() != null)!);
+        Host.Advance(1);
+        Assert.True(Host.Shows("OBJ_MyRank"));
+        var rows = Host.Find<TeamBattleRanking>().m_rankTable;
+        Assert.Equal(100, rows.cellCount);
+        Assert.Contains(Host.Text("TXT_Standing"), (string[])["Team QZ is in the lead!", "Team QZ needs you!"]);
+
+        Host.Pause(TimeSpan.FromDays(7));
+        EnterLobby(() => Host.Shows("PopupTeamBattleResult"));
+        Host.Advance(1);
+        Assert.Equal(Battle.winnerTeam == Battle.team, Host.Shows("OBJ_CharWin"));
+        Host.Press("BTN_OK");
+        EnterLobby(static () => UIManager.instance.isEndLoungePacket);
+        Assert.False(Host.Shows("PopupTeamBattleResult"));
+        Assert.False(Host.Shows("TeamBattleBtn"));
+    }
+
+    /// <summary>The free battles of the day are used up.</summary>
+    [Theory]
+    [InlineData(500, true)]
+    [InlineData(499, false)]
+    public void MoreBattlesHaveAPrice(int coins, bool starts)
+    {
+        Join();
+        Battle.leftCnt = 0;
+        (GlobalDataManager.UserData.userFreeCoin, GlobalDataManager.UserData.userChargedCoin) = (coins, 0);
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        Assert.Equal("500", Host.Text("TXT_BattleCost"));
+        for (var attempt = 0; attempt < 2; attempt++)
+        {
+            Host.Press(Host.Find("PopupTeamBattleStart").FindBelow("BTN_Start")!);
+            Host.Until(() => Host.Shows("PopupSystem"));
+            Host.Advance(1);
+            if (attempt == 0)
+                Host.PressKey(Key.Escape);
+            Host.Advance(1);
+        }
+        Answer(starts ? "BTN_Cost" : "BTN_OK");
+        Host.Until(() => starts ? GameManager.instance != null : Host.Shows("PopupGoods"));
+    }
+
+    /// <summary>Everybody takes part with the own best score, which only rises; the lead changes hands.</summary>
+    [Fact]
+    public void TheLeadChangesUntilTheEnd()
+    {
+        Join();
+        List<string> leaders = [];
+        long before = 0;
+        for (var day = 0; day < 13; day++)
+        {
+            ToC_teambattlescene? scene = null;
+            NetworkManager.instance.sendPacket<ToC_teambattlescene>(new ToS_teambattlescene(), reply => scene = reply);
+            Host.Until(() => scene != null);
+            var teams = scene!.teambattle!.scoreInfo!;
+            Assert.Equal(1000, teams.Sum(static team => team.usercnt));
+            Assert.True(teams.Sum(static team => team.avgscore) >= before);
+            before = teams.Sum(static team => team.avgscore);
+            leaders.Add(teams.MaxBy(static team => team.avgscore)!.teamCharcode);
+            Host.Pause(TimeSpan.FromHours(12));
+            Host.Advance(12);
+        }
+        Assert.InRange(leaders.Zip(leaders.Skip(1)).Count(static pair => pair.First != pair.Second), 2, 4);
+    }
+
+    /// <summary>Closes what the lobby shows before.</summary>
+    void EnterLobby(Func<bool> arrived)
+    {
+        game.GoTo("Episode");
+        for (var seconds = 0; !arrived(); seconds++)
+        {
+            Assert.True(seconds < 30, string.Join(" ", PopupManager.instance.OpenPopups.Select(static popup => popup.Name)));
+            Host.Advance(1);
+            if (Host.Shows("PopupCommonReward"))
+                Host.Press("BTN_OK");
+            else if (!arrived() && PopupManager.instance.OpenPopups.Count > 0)
+                Host.PressKey(Key.Escape);
+        }
+    }
+
+    void Join()
+    {
+        NetworkManager.instance.sendPacket<ToC_teambattleselectteam>(new ToS_teambattleselectteam { teamCharCode = "C_QJ01_001" }, static _ => Battle.team = "C_QJ01_001");
+        Host.Until(static () => Battle.team != "");
+        game.GoTo("TeamBattle");
+        Host.Advance(1);
+    }
+
+    /// <summary>Nobody draws; the time runs out.</summary>
+    void PlayToTheEnd()
+    {
+        Host.Until(() => Host.Shows("ContinuePopupTeamBattle"), seconds: 300);
+        Host.Advance(1);
+        Host.Press("BTN_No");
+        Host.Until(() => Host.Shows("PopupTeamBattleClear"), seconds: 60);
+        Host.Advance(1);
+    }
+
+    void Answer(string button)
+    {
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Advance(1);
+        Host.Press(Host.Find("PopupSystem").FindBelow(found => found.Name == button && found.ActiveInHierarchy)!);
+    }
+}
