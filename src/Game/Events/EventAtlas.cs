@@ -6,7 +6,7 @@ namespace Zuno.Game;
 public static class EventAtlas
 {
     /// <summary>The folders of the built-in pictures, by those of the bundles.</summary>
-    static readonly Dictionary<string, string> folders = new() { ["wave"] = "Wave", ["churros"] = "Churros", ["fizzogun"] = "FizzoGun" };
+    static readonly Dictionary<string, string> folders = new() { ["wave"] = "Wave", ["churros"] = "Churros", ["fizzogun"] = "FizzoGun", ["season"] = "Season" };
 
     /// <param name="key">The setting that names the skin, such as "WE_ATLAS".</param>
     /// <param name="part">Such as "main", "start" or "floating".</param>

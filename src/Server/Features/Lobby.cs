@@ -47,6 +47,7 @@ static class Lobby
             findingChurrosEvent = player.Churros(),
             loginEvent = player.SpinInLobby(),
             agachaEvent = player.AmethystsInLobby(),
+            seasonEvent = player.SeasonInLobby(),
             collectGimo = player.GimoInLobby(),
             cheerupEvent = player.CheerUpInLobby(),
             teambattleInfo = player.TeamBattleInLobby(),

@@ -37,12 +37,19 @@ public sealed class ServedStage : IDisposable
         ......WK
         """;
 
-    readonly PlayedGame game = new();
+    readonly PlayedGame game;
 
-    public ServedStage(string drawing, PlayMode mode = PlayMode.Normal, params string[] items)
+    /// <summary>Other scenes than the lobby are empty.</summary>
+    public ServedStage(string drawing, PlayMode mode = PlayMode.Normal, params string[] items) : this(new PlayedGame(), drawing, mode, items)
     {
         foreach (var scene in (ReadOnlySpan<string>)["Season", "Azit", "TeamBattle", "CheerUp", "Wave2", "Room"])
             World.Scenes.Add(scene, () => new SceneObject(scene));
+    }
+
+    /// <summary>In a game that goes on afterwards.</summary>
+    public ServedStage(PlayedGame game, string drawing, PlayMode mode, params string[] items)
+    {
+        this.game = game;
         NetworkManager.instance.onResponse += (reply, _) => Replies.Add(reply);
         var file = Path.Combine(World.Services.DataFolder, "drawn.txt");
         File.WriteAllText(file, drawing);

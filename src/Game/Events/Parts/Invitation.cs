@@ -11,10 +11,13 @@ public abstract class Invitation : Popup
 
     /// <param name="seconds">How long the event still runs.</param>
     /// <param name="then">Runs when the player has read it, also when the event ended meanwhile.</param>
-    protected void Show(long seconds, Action then)
+    /// <param name="waits">Only OK closes it, not the end of the event.</param>
+    protected void Show(long seconds, Action then, bool waits = false)
     {
         read = then;
-        txt_Time.CountDown(seconds, over: Clicked_Close);
+        if (waits)
+            HoldBackKey();
+        txt_Time.CountDown(seconds, over: waits ? null : Clicked_Close);
     }
 
     public void onPopupClose(bool byBackKey)

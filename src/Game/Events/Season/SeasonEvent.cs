@@ -8,6 +8,8 @@ static class SeasonEvent
     public static readonly GameEvent Row = new("EV_SEASON", static lobby => lobby.seasonEventData)
     {
         IsNew = static lobby => lobby.seasonEventData is { newParticipation: true },
+        Invite = static then => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(UIManager.instance.seasonEventData!, then),
+        Enter = EventGreeting.GoTo("Season"),
         Sign = new("SeasonEventBtn", static lobby => (lobby.seasonEventData!.rmnTime, lobby.seasonEventData.packetTime))
         {
             Text = static _ => new("SE_ICN"),
@@ -17,12 +19,16 @@ static class SeasonEvent
         },
     };
 
+    /// <summary>Puts the friends of a season there.</summary>
+    public static void ShowFriends(SceneObject place, string eventCode) => Fill(place, eventCode, "SE_ATLAS", "friends");
+
     /// <summary>Each season has a small scene of its own for the button.</summary>
-    static void ShowSkin(SceneObject button)
+    static void ShowSkin(SceneObject button) => Fill(button.Find("OBJ_Skin")!, UIManager.instance.seasonEventData!.eventCode, "SE_FLOATING_ICON");
+
+    static void Fill(SceneObject place, string eventCode, string key, string part = "")
     {
-        var place = button.Find("OBJ_Skin")!;
         GOHelper.destroyChildren(place);
-        if (MasterData.instance.Settings.FindEventText(UIManager.instance.seasonEventData!.eventCode, "SE_FLOATING_ICON") is { } skin)
-            World.Current.Layouts.Load("season/" + skin)?.Instantiate(place);
+        if (MasterData.instance.Settings.FindEventText(eventCode, key) is { } skin)
+            World.Current.Layouts.Load($"season/{skin}{part}")?.Instantiate(place);
     }
 }

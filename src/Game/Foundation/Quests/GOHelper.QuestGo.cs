@@ -64,7 +64,7 @@ public static partial class GOHelper
         {
             return ThemeFile.Load(StoredFiles.PathOf($"Episode{name}.ep"));
         }
-        catch (StageFileException error)
+        catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
         {
             Log.Warning(error.Message);
             return null;

@@ -28,6 +28,7 @@ static class ClearReplies
     {
         var reply = (ToC_seend)data;
         OpenNext(reply.nextStOpFlag);
+        SeasonState.Now.Clear(reply.stage, reply.star);
         return new() { Buddy = reply.myBuddy, Score = reply.score, Coins = CoinsWon(reply), Marks = reply.star, Reward = reply.clearReward, RewardText = "SE_CLEAR_RWD" };
     }
 

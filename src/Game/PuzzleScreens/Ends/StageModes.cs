@@ -68,6 +68,7 @@ static class StageModes
         ClearTitle = static () => new("SE_EVENT_NUM", Stage),
         AgainAfterClear = AgainButton.Offered,
         NextCaption = static () => IsLastSeasonStage ? "POP_PAUSE_2" : "RESULT_CLEAR_NEXT",
+        StartAgain = static (opened, closed) => PopupSeasonEventStart.Open(User.userCurStage, opened, closed),
     };
 
     static readonly StageMode hideout = new()

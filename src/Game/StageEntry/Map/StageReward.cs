@@ -9,10 +9,7 @@ public sealed class StageReward : Component
 {
     const int FigureOrder = 105;
     const float FigureScale = 0.24f;
-    const int IdleRounds = 3;
     const float LateSeconds = 0.4f;
-
-    static readonly string[] gestures = ["CLEAR", "JOY", "TODAY"];
 
     public SceneObject obj_ClearRewardBoxBtn, img_ClearRewardChar, obj_Count, obj_CharSpeechBubble;
     public SpriteView img_ClearRewardItem;
@@ -20,9 +17,7 @@ public sealed class StageReward : Component
 
     List<EventReward> m_episodeRewardList = [];
     string m_episodeRewardCharStringKey = "";
-    FigureView? character;
     bool isClearReward;
-    int charLoopCount;
 
     StageIcon Icon => Object.GetAbove<StageIcon>()!;
 
@@ -90,22 +85,6 @@ public sealed class StageReward : Component
     {
         // NIBBET's ears need room.
         obj_CharSpeechBubble.Position = new(0, code.Contains("QF") ? -30 : 0);
-        charLoopCount = 0;
-        character = GOHelper.InstantiateCharacter(code, img_ClearRewardChar, new Vector2(0, -40), new(FigureScale), FigureOrder, PlayOn);
-        character.Play("IDLE", loop: true);
-    }
-
-    /// <summary>After some rounds of idling comes a gesture.</summary>
-    void PlayOn(string completed)
-    {
-        if (completed != "IDLE")
-        {
-            charLoopCount = 0;
-            character!.Play("IDLE", loop: true);
-        }
-        else if (++charLoopCount > IdleRounds)
-        {
-            character!.Play(gestures[World.LooksRandom.Next(gestures.Length)], loop: false);
-        }
+        _ = new IdlingFigure(code, img_ClearRewardChar, new Vector2(0, -40), FigureScale, FigureOrder);
     }
 }

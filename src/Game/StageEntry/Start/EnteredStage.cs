@@ -39,6 +39,7 @@ sealed class EnteredStage
         before = (User.userCurStage, User.userCurEpisode);
         GlobalDataManager.inChurrosEvent = 0;
         EntranceLessons.Current.Numbers = [];
+        Lobby.lastOpenStageIndex = 0;
         Lobby.stageType = STAGETYPE.NORMAL;
         Lobby.list_Item = [.. items ?? []];
     }

@@ -2,12 +2,49 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>Plays on the season's own map.</summary>
+/// <summary>Plays on the season's own map. Its stars bring gifts.</summary>
 static class Season
 {
+    const string Event = "EV_SEASON";
+
+    public static ToC_sescene sescene(Player player, ToS_sescene request)
+    {
+        var run = player.MustRun(Event);
+        var season = player.Get<SeasonState>(run.Id);
+        season.HasJoined = true;
+        int paid = season.StarRewardOrder;
+        var scene = new ToC_sescene
+        {
+            eventCode = run.Code,
+            maxStage = season.Highest,
+            curStage = season.Current,
+            curCharCode = player.Characters.Playing,
+            rmnTime = run.End - player.Now,
+            totalStars = season.Stars.Values.Sum(),
+            gettingStars = season.UnseenStars,
+            oldStarRewardOrder = paid,
+            starRewards = GiveForStars(player, run, season),
+            lastStarRewardOrder = season.StarRewardOrder,
+            heartInGiftbox = player.MailedHearts,
+            stages = [.. Enumerable.Range(1, player.Settings.Value("SE_STAGE_MAX")).Select(stage => new SeasonStageData
+            {
+                stage = stage,
+                star = season.Stars.GetValueOrDefault(stage),
+                stageType = "NORMAL",
+                clearFlag = season.Stars.ContainsKey(stage) ? 1 : 0,
+                items = player.Offer(StageMap.TurnBoosters),
+            })],
+            myBuddy = player.Character(player.Characters.Playing),
+            effectCode = player.EventText(run.Code, "SE_EFFECT"),
+            slotCharacters = player.Team(request.slotCharCodes),
+        };
+        season.UnseenStars = 0;
+        return scene;
+    }
+
     public static ToC_sestart sestart(Player player, ToS_sestart request)
     {
-        var run = player.MustRun("EV_SEASON");
+        var run = player.MustRun(Event);
         var season = player.Get<SeasonState>(run.Id);
         Refusal.Unless(request.stage >= 1 && request.stage <= season.Highest, $"season stage {request.stage} is locked");
         var play = new OpenPlay
@@ -71,5 +108,32 @@ static class Season
         string rewards = player.EventText(play.Run, "SE_CLEAR_REWARD");
         var row = player.Tables.seasonClearRewardData.Find(row => row.se_clear_reward == rewards && row.stage == play.Stage);
         return row == null ? null : player.Give(row.rewardtype, row.rewardcode, row.rewardcount);
+    }
+
+    static List<EventReward> GiveForStars(Player player, EventRun run, SeasonState season)
+    {
+        string rewards = player.EventText(run.Code, "SE_STAR_REWARD");
+        int stars = season.Stars.Values.Sum();
+        var reached = player.Tables.seasonStarRewardData
+            .FindAll(row => row.se_star_reward == rewards && row.se_order > season.StarRewardOrder && row.se_star_need <= stars);
+        season.StarRewardOrder += reached.Count;
+        return reached.ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount));
+    }
+
+    extension(Player player)
+    {
+        public SeasonEventData? SeasonInLobby()
+        {
+            if (player.Running(Event) is not { } run)
+                return null;
+            var season = player.Get<SeasonState>(run.Id);
+            return new()
+            {
+                eventCode = run.Code,
+                newParticipation = !season.HasJoined,
+                completeFlag = season.Stars.Count == player.Settings.Value("SE_STAGE_MAX"),
+                rmnTime = run.End - player.Now,
+            };
+        }
     }
 }

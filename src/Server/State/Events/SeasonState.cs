@@ -3,6 +3,9 @@ namespace Zuno.Server;
 /// <summary>A player's season.</summary>
 sealed class SeasonState
 {
+    /// <summary>The player has seen the map.</summary>
+    public bool HasJoined { get; set; }
+
     public int Highest { get; set; } = 1;
 
     public int Current { get; set; } = 1;
@@ -12,4 +15,7 @@ sealed class SeasonState
 
     /// <summary>Stars won since the map was shown last.</summary>
     public int UnseenStars { get; set; }
+
+    /// <summary>The last gift for stars that was given.</summary>
+    public int StarRewardOrder { get; set; }
 }

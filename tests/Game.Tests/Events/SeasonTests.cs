@@ -1,0 +1,93 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The road of a season, played on a real server.</summary>
+public sealed class SeasonTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    public SeasonTests() => game.Server.OpenEvent("EV_SEASON");
+
+    HeadlessHost Host => game.Host;
+
+    static UserData User => GlobalDataManager.UserData;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void AClearedStageOpensTheNextOneWithoutATap()
+    {
+        game.GoTo("Episode");
+        Host.Until(() =>
+        {
+            if (!Host.Shows("PopupSeasonEventJoin"))
+                PopupManager.instance.closeAllPopup();
+            return Host.Shows("PopupSeasonEventJoin");
+        });
+        Host.Press("BTN_Ok");
+        Host.Until(() => Host.Shows("OBJ_SeasonStage1") && PopupManager.instance is { loading: null, frontGuardCount: 0 });
+        Host.Press(Host.Find("OBJ_SeasonStage2").FindBelow("Plate")!);
+        Assert.False(Host.Shows("PopupSeasonEventStart"));
+        Host.Press(Host.Find("OBJ_SeasonStage1").FindBelow("Plate")!);
+        Assert.Equal(("SEASON STAGE 1", "x300"), (Host.Text("OBJ_Title"), Host.Find<PopupSeasonEventStart>().txt_RewardCount.Printed));
+
+        var play = new ServedStage(game, ServedStage.Easy, PlayMode.Season);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Press("BTN_OK");
+        play.Press("BTN_Next");
+        Host.Until(() => Host.Shows("PopupSeasonEventStart"));
+        Assert.Equal(("SEASON STAGE 2", "[FCDB3D]3[-]/42"), (Host.Text("OBJ_Title"), Host.Text("TXT_StarCnt")));
+        Host.Press(Host.Find("PopupSeasonEventStart").FindBelow("BTN_Close")!);
+
+        Host.Advance(1);
+        Host.Press("BTN_Close");
+        Host.Until(static () => SceneManager.instance.GetRunningSceneName() == "Episode");
+        Host.Step(5);
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+        Assert.Equal(0, User.userMaxStage);
+        Assert.False(UIManager.instance.seasonEventData!.newParticipation);
+    }
+
+    [Fact]
+    public void TheStoryAndTheGiftsComeByThemselvesAndNeverHoldThePlayer()
+    {
+        User.userMaxStage = 30;
+        var left = 0L;
+        NetworkManager.instance.onResponse += (reply, _) => left = reply is ToC_sescene scene ? scene.rmnTime : left;
+        game.GoTo("Season");
+        Clear(stage: 1);
+        Clear(stage: 2);
+        var coins = User.userCoin;
+        Host.LetPass(TimeSpan.FromSeconds(left - 300));
+        GlobalDataManager.clearFromFinale = true;
+        game.GoTo("Season");
+        Assert.Equal(2, User.userMaxStage);
+        Host.Until(() => Host.Shows("BTN_StoryCut"));
+        var first = Host.Find<StoryCut>();
+        Host.Press("BTN_StoryCut");
+        Host.Until(() => !first.Alive());
+        Host.Press("BTN_StoryCut");
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Assert.Equal(coins + 500, User.userCoin);
+
+        // The season ends while the gift still shows.
+        Host.LetPass(TimeSpan.FromSeconds(300));
+        Host.Until(static () => SceneManager.instance.GetRunningSceneName() == "Episode");
+        Assert.NotEqual(2, User.userMaxStage);
+        Host.Until(static () => PopupManager.instance is { loading: null, EscapeLock.Up: false });
+    }
+
+    /// <summary>Clears a stage of the season without playing it.</summary>
+    void Clear(int stage)
+    {
+        var cleared = false;
+        NetworkManager.instance.sendPacket<ToC_sestart>(new ToS_sestart { stage = stage, charCode = User.userCharCode },
+            _ => NetworkManager.instance.sendPacket<ToC_seend>(new ToS_seend { stage = stage, missionFlag = 1, score = 100_000 }, _ => cleared = true));
+        Host.Until(() => cleared);
+        Host.Advance(10);
+    }
+}
