@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
@@ -64,6 +65,29 @@ public sealed class MailboxTests : IDisposable
         Host.Press("BTN_OK");
         Host.Pause(TimeSpan.FromDays(31));
         Host.Advance(2);
+        Assert.Equal(["Ad"], Rows());
+    }
+
+    [Fact]
+    public void AFriendWhoComesByMailStepsOutOfACapsuleAfterAFailureToo()
+    {
+        Mail("CHAR", "C_QW02_004", 1);
+        Open();
+        game.Server.Faults.Hits = static operation => operation == "gettingmailitem";
+        game.Server.Faults.Set(Fault.Refused, 1);
+        Accept(row: 1);
+        Assert.Equal(0, PopupManager.instance.frontGuardCount);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        game.Server.Faults.Reset();
+
+        Host.Press(Cells()[1].Object.FindBelow("BTN_Accept")!);
+        Host.Until(() => Host.Shows("PopupGacha"));
+        Assert.False(Host.Shows("PopupMailBoxList"));
+        Host.Until(() => Host.Find<PopupGacha>().aniType == GachaAnimationType.END);
+        Host.Press(Host.Find<PopupGacha>().obj_ResultBtn.obj_BtnGiftBox);
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Advance(1);
         Assert.Equal(["Ad"], Rows());
     }
 
