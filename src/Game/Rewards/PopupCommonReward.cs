@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// <summary>Shows what the player got. Its button tells where that is: "OK" when it was booked at once, "OPEN MAIL" when it waits in the mailbox.
 /// <code>PopupManager.instance.Open&lt;PopupCommonReward&gt;().Init("AG_NM", null, true, rewards, forceHideGiftBox: true);</code>
 /// While it shows something, further rewards wait until it has closed.</summary>
-public sealed class PopupCommonReward : Popup
+public sealed class PopupCommonReward : Popup, IBackKey
 {
     const float FlightDelay = 0.7f;
 
@@ -52,7 +52,6 @@ public sealed class PopupCommonReward : Popup
         (this.onOkay, this.onGiftBox, this.onDecoGo) = (onOkay, onGiftBox, onDecoGo);
         (m_isFromChurros, m_isGiftBoxUiTopClose) = (isFromChurros, isGiftBoxUiTopClose);
         m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
-        HoldBackKey();
         SoundManager.instance.PlaySound(isSkipAnim ? "fanfare_item_reward" : "popup_gift_box");
 
         SetTitle(title, param, usingStringData);
@@ -80,6 +79,9 @@ public sealed class PopupCommonReward : Popup
         onDecoGo?.Invoke();
         Close();
     }
+
+    /// <summary>What was won is confirmed by a button.</summary>
+    bool IBackKey.ClosesByBackKey() => false;
 
     protected override void OnHidden()
     {

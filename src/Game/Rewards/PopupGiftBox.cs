@@ -3,7 +3,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>Shows one reward that waits in the mailbox.</summary>
-public sealed class PopupGiftBox : Popup
+public sealed class PopupGiftBox : Popup, IBackKey
 {
     const string Figures = "CharParent/ClippingPanel";
 
@@ -15,7 +15,6 @@ public sealed class PopupGiftBox : Popup
 
     public void initGiftBoxPopup(string rewardType, string rewardCode, int rewardCount, Action? onOkay, Action? onGiftBox)
     {
-        HoldBackKey();
         (this.onOkay, this.onGiftBox) = (onOkay, onGiftBox);
         rewardName.SetKey("COM_REWARD_COUNT", GOHelper.GetRewardText(rewardCode == "" ? rewardType : rewardCode), rewardCount);
         var isCharacter = rewardType == "CHAR";
@@ -28,6 +27,8 @@ public sealed class PopupGiftBox : Popup
             GOHelper.SetRewardIcon(icon, rewardType, rewardCode);
         SoundManager.instance.PlaySound("popup_gift_box");
     }
+
+    bool IBackKey.ClosesByBackKey() => false;
 
     public void onOkayBtn()
     {

@@ -33,8 +33,6 @@ public sealed class CommonRewardTests : IDisposable
         Host.Press(button);
         Assert.Equal([button], pressed);
         Assert.False(Host.Shows("PopupCommonReward"));
-        // The mailbox is being asked for.
-        Assert.Equal(button == "BTN_GiftBox" ? 1 : 0, PopupManager.instance.disableEscapeKey);
     }
 
     [Theory]

@@ -14,8 +14,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
     /// <summary>What leads on, most wanted first.</summary>
     static readonly string[] way =
     [
-        "BTN_StoryCut", "BTN_AgreeAll", "BTN_OK", "Btn_Next", "BTN_Start", "BTN_StageStart", "BTN_CommingSoon", "BTN_Next", "BTN_Guest",
-        "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Close", "touch", "Tap",
+        "BTN_StoryCut", "BTN_AgreeAll", "BTN_OK", "BTN_Ok", "Btn_Next", "BTN_Start", "BTN_StageStart", "BTN_CommingSoon", "BTN_Next", "BTN_Guest",
+        "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Cancel", "BTN_Close", "touch", "Tap",
     ];
 
     readonly Random random = new(seed);
