@@ -8,11 +8,15 @@ public static class EpisodeManager
 {
     static MenuBadges? Badges => Find<MenuBadges>();
 
+    /// <summary>The banner of good news.</summary>
+    public static PushBoard? pushBoard => World.Current.State<Place>().PushBoard is { } board && board.Alive() ? board : null;
+
     /// <summary>Called by the lobby's main panel when its scene starts.</summary>
     public static void InitEpisodeManager(SceneObject lobby)
     {
         World.Current.State<Place>().Lobby = lobby;
         PopupManager.instance.initPopupManager();
+        World.Current.State<Place>().PushBoard = PushBoard.Create();
         // Rooms play the same sounds.
         if (SceneManager.instance.prevSceneName != "Room")
             SoundManager.instance.importingEpisodeSound();
@@ -38,5 +42,7 @@ public static class EpisodeManager
     sealed class Place
     {
         public SceneObject? Lobby { get; set; }
+
+        public PushBoard? PushBoard { get; set; }
     }
 }

@@ -120,6 +120,7 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.PlayBGM(musicBefore ?? "");
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
         CharacterSceneManager.characterList?.Reload();
+        PushBoard.TellSets(list_GachaChaData);
         // What follows may open the gacha again, so this popup has to be gone first.
         UIManager.instance.DelayOperation(0, closeCallBack);
         closeCallBack = null;

@@ -295,6 +295,7 @@ public sealed class LobbyPopups : Component
             PopupFriendRank.Ask();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
+        EpisodeManager.pushBoard?.startOpen();
         OpenForceEvent();
         Lobby.isEndLoungePacket = true;
         Screens.StartTutorial();
