@@ -167,6 +167,9 @@ public sealed class ScriptedPlayer : Component
             case "rewards":
                 RewardTrial.Open($"{what} {more}");
                 break;
+            case "offer":
+                ShopTrial.Open(what);
+                break;
             case "close":
                 World.State<LayoutTrial>().Close();
                 break;

@@ -256,7 +256,7 @@ public class PopupGameStart : GameStartBase
     {
         var isHearts = price.CostType == "HEART";
         if (isHearts && User.userHeart < price.CostCount && HeartRefill.FreeSecondsLeft < 0)
-            OfferHearts();
+            PopupManager.instance.Open<PopupSpecialHeart>().Init();
         else if (price.CostType != "RUBY" || Purse.Has("RUBY", price.CostCount))
             StartPacket(isUseGiftHeart: false);
     }

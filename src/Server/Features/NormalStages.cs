@@ -76,6 +76,7 @@ static class NormalStages
         reply.nextStOpFlag = clear.OpensNext ? 1 : 0;
         reply.newDecoFlag = clear.IsPerfect ? 1 : 0;
         reply.eventReward = clear.IsFirst ? player.GivePrize(stage) : null;
+        reply.promotionEvent = clear.IsFirst ? player.Celebrate(stage) : null;
         return reply;
     }
 

@@ -3,6 +3,9 @@ namespace Zuno.Tables;
 /// <summary>Rewards that a row lists in numbered columns, such as producttype1, productcode1 and chargecount1.</summary>
 public static class ListedRewards
 {
+    /// <summary>What is in a package.</summary>
+    public static List<(string Type, string Code, int Count)> Products(this DBShopPackageData row) => Read(row, "producttype", "productcode", "productcount");
+
     /// <summary>What a promotion or a coupon brings.</summary>
     public static List<(string Type, string Code, int Count)> Gifts(this PromotionData row) => Read(row, "producttype", "productcode", "chargecount");
 

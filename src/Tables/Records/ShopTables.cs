@@ -67,12 +67,4 @@ public sealed class DBShopPackageData
     public string producttype8;
     public string productcode8;
     public int productcount8;
-
-    /// <summary>What is in it, in order. A place without anything has an empty type.</summary>
-    public IEnumerable<(string Type, string Code, int Count)> Products() => new[]
-    {
-        (producttype1, productcode1, productcount1), (producttype2, productcode2, productcount2), (producttype3, productcode3, productcount3),
-        (producttype4, productcode4, productcount4), (producttype5, productcode5, productcount5), (producttype6, productcode6, productcount6),
-        (producttype7, productcode7, productcount7), (producttype8, productcode8, productcount8),
-    }.Where(static thing => !string.IsNullOrEmpty(thing.Item1));
 }

@@ -80,6 +80,33 @@ public sealed class MenuShopTests : IDisposable
         Assert.False(Purchaser.instance.b_Purchasing);
     }
 
+    /// <summary>A package brings a ticket; its mail leads to cheaper rubies and goes with the purchase.</summary>
+    [Fact]
+    public void ATicketIsUsedUpByCheaperRubies()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        Open("BTN_Shop");
+        Buy("PG_RUBY_02", static card => card.btn_Purchase, isPaid: true);
+        PopupManager.instance.closeAllPopup();
+        Mailbox.sendMailbox();
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Advance(1);
+        var ticket = UIManager.instance.list_GiftData.Find(static mail => mail.Kind == MAIL_TYPE.MT_COUPON_DISCOUNT)!;
+        var row = Host.Find<PopupMailBoxList>().obj_GiftTable.GetCellList()[UIManager.instance.list_GiftData.IndexOf(ticket)];
+        Host.Press(row.GetAllBelow<ZNButton>().First(static button => button.Object.ActiveInHierarchy).Object);
+        Host.Advance(1);
+        var (offer, rubies) = (Host.Find<DiscountItem>(), User.userRuby);
+        Assert.Equal(("x1,290", "$19.99", "$ 28.56"), (offer.txt_Charge.Printed, offer.txt_Price.Printed, offer.txt_PreValue.Printed));
+        Host.Press(offer.btn_Buy.Object);
+        Host.Advance(1);
+        Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
+        Host.Advance(3);
+        Assert.Equal(rubies + 1_290, User.userRuby);
+        Assert.False(Host.Shows("PopupDiscount"));
+        Assert.DoesNotContain(UIManager.instance.list_GiftData, static mail => mail.Kind == MAIL_TYPE.MT_COUPON_DISCOUNT);
+    }
+
     IEnumerable<string> Packages() => Shop.Object.GetAllBelow<MenuShopPackageItem>().Select(static card => card.Code);
 
     void Buy(string code, Func<MenuShopPackageItem, SceneObject> button, bool isPaid = false)

@@ -75,7 +75,9 @@ public sealed class StartPopupTests : ScriptedGame
         Host.Press("Booster2");
         Host.Press("Booster3");
         Host.Press("Booster4");
-        Assert.Contains("Mega bomb", Host.Text("TXT_Booster"));
+        Assert.Equal("Mega bomb", Host.Text("TXT_Name"));
+        PopupManager.instance.Close<PopupBuyItem>();
+        Host.Advance(1);
         Host.Press("Booster2");
         Assert.Contains("Swap", Host.Text("TXT_Booster"));
         Host.Press("Booster2");

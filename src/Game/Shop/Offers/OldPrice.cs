@@ -20,9 +20,9 @@ static class OldPrice
         var point = number.LastIndexOfAny(['.', ',']);
         var hasDecimals = point >= 0 && number.Length - 1 - point <= MostDecimals;
         var digits = string.Concat(number.Select((sign, index) => char.IsAsciiDigit(sign) ? $"{sign}" : hasDecimals && index == point ? "." : ""));
-        if (!float.TryParse(digits, CultureInfo.InvariantCulture, out var now))
+        if (!decimal.TryParse(digits, CultureInfo.InvariantCulture, out var now))
             return null;
-        var before = now / (1 - discount / 100f);
+        var before = now * 100 / (100 - discount);
         var text = hasDecimals ? before.ToString("#,0.##", CultureInfo.InvariantCulture) : StringHelper.toMonetaryString((long)before);
         return isNumberLast ? $"{price[..first].Trim()} {text}" : $"{text} {price[(last + 1)..].Trim()}";
     }

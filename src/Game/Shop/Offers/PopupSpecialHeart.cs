@@ -31,6 +31,7 @@ public sealed class PopupSpecialHeart : Popup
 
     public void Init()
     {
+        GlobalDataManager.waveInfinityHeartMax = MasterData.instance.Settings.Value(GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT");
         m_isBuyHeartItem = false;
         SetGiftBox();
         SetThirtyMinute();
