@@ -282,12 +282,4 @@ public class PopupGameStart : GameStartBase
             part?.Lower();
         part?.Find("Highlight")?.Active = isHighlight;
     }
-
-    /// <summary>Leads to the shop, or to friends who may send some.</summary>
-    void OfferHearts() => Purse.OfferMore("HEART", askFriends: () =>
-    {
-        Close();
-        if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit")
-            PopupFriendRank.Ask();
-    });
 }

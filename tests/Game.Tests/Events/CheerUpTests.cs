@@ -134,6 +134,21 @@ public sealed class CheerUpTests : IDisposable
         Assert.Equal(("QZ", 2 * before), (GlobalDataManager.m_cheerLeaderType, team.BuddysScore["QZ"]));
     }
 
+    /// <summary>What was won can still be taken, but no round begins any more.</summary>
+    [Fact]
+    public void AfterTheEndTheRoundsAreClosed()
+    {
+        Enter();
+        Host.Pause(TimeSpan.FromDays(7));
+        Enter();
+        Assert.Equal("The event is over.\nSee you next time!", Host.Find("PopupSystem").GetBelow<PopupSystem>()!.Object.GetAllBelow<ZNLabel>().Find(static label => label.labelKey == "CU_ALERT_EVENT_END")?.Printed);
+        Agree();
+        Assert.Equal((false, false, false), (Below("Panel_Main", "BTN_Start").Get<ZNButton>()!.IsEnabled, Host.Shows("OBJ_Timer"), Host.Shows("OBJ_VezzoSpeech")));
+        Host.Press("BTN_Rank");
+        Host.Advance(1);
+        Assert.Equal(100, Host.Find<PopupCheerUpRank>().m_top100Table.cellCount);
+    }
+
     void Enter()
     {
         GlobalDataManager.m_cheerUpTutoGroup = "CU_END";

@@ -5,7 +5,7 @@ using Zuno.Puzzle;
 namespace Zuno.Game;
 
 /// <summary>The popup before a round: who cheers and how loud, the boosters, the start. A round that was played costs rubies.</summary>
-public sealed class PopupCheerUpGameStart : GameStartBase
+public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
 {
     public List<ZNLabel> m_roundLabels;
     public StageGoal mission;
@@ -63,7 +63,7 @@ public sealed class PopupCheerUpGameStart : GameStartBase
         else if (Lobby.isHeartInGiftbox)
             Message.Ask(StartPacket, "POP_USEHEART_GIFTBOX");
         else
-            Purse.OfferMore("HEART");
+            OfferHearts();
     }
 
     public override void Clicked_Close()
@@ -77,6 +77,14 @@ public sealed class PopupCheerUpGameStart : GameStartBase
     public void Clicked_Skill() => m_skillInfo.Active = true;
 
     public void Clicked_SkillClose() => m_skillInfo.Active = false;
+
+    /// <summary>A new try that the player turns down doesn't come back: that is asked first.</summary>
+    bool IBackKey.ClosesByBackKey()
+    {
+        if (m_isRubyStart)
+            Clicked_Close();
+        return !m_isRubyStart;
+    }
 
     public void onPopupClose(bool byBackKey)
     {

@@ -3,18 +3,9 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>Tips for the team battle, below both heads.</summary>
-public sealed class PopupTeamBattleTipUI : Popup
+public sealed class PopupTeamBattleTipUI() : PopupTips("TB_POP_TIP_")
 {
-    const string Keys = "TB_POP_TIP_";
-
     public List<SceneObject> m_teamParent;
-    public UITableView m_tips;
 
-    public void Init(string eventCode)
-    {
-        TeamHeads.Stand(eventCode, m_teamParent);
-        m_tips.SetCellCount(TipRow.Count(Keys));
-    }
-
-    public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.Show(Keys, index);
+    public void Init(string eventCode) => TeamHeads.Stand(eventCode, m_teamParent);
 }

@@ -118,7 +118,7 @@ static class CheerUp
     {
         var state = player.Get<CheerUpState>(player.MustKnowCheerUp().Id);
         Refusal.Unless(request.step is SkipTour or EndTour, $"the tour has no step {request.step}");
-        Refusal.Unless(!state.HasSeenTour, "the tour is over");
+        Refusal.Unless(request.step == SkipTour || !state.HasSeenTour, "the tour has one gift");
         state.HasSeenTour = true;
         var gift = player.Settings["CU_TUTO_REWARD"];
         return new() { step = request.step, reward = request.step == EndTour ? player.Give(gift.CostType, gift.CostType, gift.CostCount) : null };
