@@ -40,7 +40,7 @@ sealed class League(Player player, EventRun run, int best)
             return new LeagueMember(0, FirstId + number, names[(firstName + number) % names.Length], characters[random.Next(characters.Count)],
                 (int)(best * strength * Played(over, random.NextDouble())));
         }).ToList();
-        people.Add(new(0, player.Id, player.Account.GameId, player.Characters.Playing, points));
+        people.Add(new(0, player.Id, player.Account.ShownName, player.Characters.Playing, points));
         // The player stands above others with as many points.
         return [.. people.OrderByDescending(static member => member.Points).ThenBy(member => member.UserId != player.Id)
             .Select(static (member, place) => member with { Rank = place + 1 })];

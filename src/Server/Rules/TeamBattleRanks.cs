@@ -96,7 +96,7 @@ sealed class TeamBattleRanks
         userId = player.Id,
         userType = player.Account.UserType,
         snsId = player.Account.SnsId,
-        userName = player.Account.Name != "" ? player.Account.Name : player.Account.GameId,
+        userName = player.Account.ShownName,
         charCode = player.Characters.Playing,
         breakCount = player.Characters.Owned.GetValueOrDefault(player.Characters.Playing)?.Breaks ?? 0,
         score = state.BestScore,

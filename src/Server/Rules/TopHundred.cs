@@ -30,7 +30,7 @@ static class TopHundred
                     return (person.Score, Row: other);
                 }).ToList();
             var own = row(score);
-            (own.userId, own.userName) = (player.Id, player.Account.GameId);
+            (own.userId, own.userName) = (player.Id, player.Account.ShownName);
             int ahead = top.Count(other => other.Score >= score);
             if (score > 0)
                 own.rank = ahead < Places ? ahead + 1 : Math.Max(Places + 1, people.Rank(score, progress));

@@ -20,6 +20,9 @@ sealed class Account
 
     public string Name { get; set; } = "";
 
+    /// <summary>What others read in rankings.</summary>
+    public string ShownName => Name != "" ? Name : GameId;
+
     public string Language { get; set; } = "";
 
     public string Region { get; set; } = "";
