@@ -48,6 +48,7 @@ static class Lobby
             loginEvent = player.SpinInLobby(),
             agachaEvent = player.AmethystsInLobby(),
             seasonEvent = player.SeasonInLobby(),
+            azitEvent = player.HideoutInLobby(),
             collectGimo = player.GimoInLobby(),
             cheerupEvent = player.CheerUpInLobby(),
             teambattleInfo = player.TeamBattleInLobby(),

@@ -13,6 +13,8 @@ sealed class League(Player player, EventRun run, int best)
 {
     const int People = 29;
 
+    public const int Size = People + 1;
+
     /// <summary>Far from the numbers of real players.</summary>
     const int FirstId = 900_000_000;
 

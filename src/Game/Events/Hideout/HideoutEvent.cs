@@ -1,3 +1,5 @@
+using Zuno.Engine;
+
 namespace Zuno.Game;
 
 /// <summary>A tower to climb, a day at a time.</summary>
@@ -6,6 +8,12 @@ static class HideoutEvent
     public static readonly GameEvent Row = new("EV_AZIT", static lobby => lobby.azitEventData)
     {
         IsNew = static lobby => lobby.azitEventData is { newParticipation: true },
+        Invite = static then =>
+        {
+            var hideout = UIManager.instance.azitEventData!;
+            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.rmnTime + hideout.packetTime - World.Current.Time.UnixNow, then);
+        },
+        Enter = EventGreeting.GoTo("Azit"),
         Sign = new("AzitEventBtn", static lobby => (lobby.azitEventData!.rmnTime, lobby.azitEventData.packetTime))
         {
             Text = static _ => new("AZ_BTN_ICN_NM"),

@@ -16,6 +16,8 @@ public sealed class TeamBattleRewardItem : Component
 
     public void SetReward(TeamBattleRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
 
+    public void SetReward(DBAzitRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
+
     public void SetTeamReward(TeamBattleTeamRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
 
     /// <param name="rank">The last place that wins it; 0 for the best players up to a rate.</param>

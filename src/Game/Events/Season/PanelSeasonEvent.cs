@@ -22,15 +22,7 @@ public sealed class PanelSeasonEvent : Component
 
     static SeasonState Season => SeasonState.Now;
 
-    public void onCloseBtn()
-    {
-        // A start popup or a gift may be open when the season ends.
-        PopupManager.instance.closeAllPopup();
-        GlobalDataManager.clearFromFinale = false;
-        (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
-        Lobby.b_EnterEpisodeFromInGame = true;
-        SceneManager.instance.ChangeScene("Episode");
-    }
+    public void onCloseBtn() => EventExit.GoToLobby();
 
     protected override void OnStarted()
     {
@@ -112,7 +104,8 @@ public sealed class PanelSeasonEvent : Component
         }
         using (this.HoldFrontGuard())
             yield return Wait.Run(OpenNewStage());
-        StartNextStage();
+        if (EventExit.TakeWishForNextStage() && curStage + 1 < SeasonState.StageCount)
+            PopupSeasonEventStart.Open(curStage + 1);
     }
 
     /// <summary>The cuts of the season, numbered from 1 on.</summary>
@@ -134,15 +127,5 @@ public sealed class PanelSeasonEvent : Component
         obj_MyChar.MoveTo_Cha(icons[curStage].Object.Position, opened.Object.Position);
         yield return Wait.Seconds(WalkSeconds);
         obj_MyChar.Play("JOY");
-    }
-
-    /// <summary>Who wanted to go on after a stage stands before the next one.</summary>
-    void StartNextStage()
-    {
-        var wanted = OnceOnly.Take(ref Lobby.lastOpenStageIndex);
-        var cleared = Lobby.lastClearStageIndex;
-        (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
-        if (cleared != -1 && wanted == cleared + 1 && curStage != SeasonState.StageCount - 1)
-            PopupSeasonEventStart.Open(curStage + 1);
     }
 }

@@ -2,12 +2,62 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>Plays on the floors of the hideout.</summary>
+/// <summary>A tower to climb, a day at a time. Its floors bring likes, likes bring gifts and a place in a league.</summary>
 static class Hideout
 {
+    const string Event = "EV_AZIT";
+
+    /// <summary>The likes of the strongest in a league at the end.</summary>
+    const int Best = 240;
+
+    public static ToC_azitscene azitscene(Player player, ToS_azitscene request)
+    {
+        var run = player.Due(Event) ?? throw new Refusal(Refusal.EventOver, "the hideout is closed");
+        var hideout = player.Get<HideoutState>(run.Id);
+        hideout.HasJoined = true;
+        var dayGift = hideout.IsDayDone ? BeginNextDay(player, run, hideout) : null;
+        if (hideout.Stages.Count == 0)
+            hideout.Stages = ChooseStages(player);
+        var ranking = new League(player, run, Best).Ranking(hideout.Likes);
+        var me = Row(ranking.Find(member => member.UserId == player.Id), hideout);
+        var scene = new ToC_azitscene
+        {
+            eventCode = run.Code,
+            leagueMaxPlayer = ranking.Count,
+            maxAzitStage = hideout.Floor,
+            curAzitStage = hideout.Floor,
+            rmnTime = run.End - player.Now,
+            totalLike = hideout.Likes,
+            gettingLike = hideout.UnseenLikes,
+            day = hideout.Day,
+            heartInGiftbox = player.MailedHearts,
+            oldRank = hideout.SeenRank,
+            rank = me.rank,
+            ranking = ranking.ConvertAll(member => Row(member, hideout)),
+            myRanking = me,
+            myBuddy = player.Character(player.Characters.Playing),
+            stages = [.. hideout.Stages.Select((stage, index) => new AzitStage
+            {
+                azitStage = index + 1,
+                realStage = stage,
+                stageType = "NORMAL",
+                clearFlag = index + 1 < hideout.Floor ? 1 : 0,
+                items = player.Offer(StageMap.TurnBoosters),
+            })],
+            dayClearReward = dayGift,
+            charCodes = [.. player.Characters.Owned.Keys],
+            slotCharacters = player.Team(request.slotCharCodes),
+            oldCollect = hideout.Likes - hideout.UnseenLikes,
+            lastCollect = hideout.Likes,
+            collectRewards = GiveForLikes(player, run, hideout),
+        };
+        (hideout.UnseenLikes, hideout.SeenRank) = (0, me.rank);
+        return scene;
+    }
+
     public static ToC_azitstart azitstart(Player player, ToS_azitstart request)
     {
-        var run = player.MustRun("EV_AZIT");
+        var run = player.MustRun(Event);
         var hideout = player.Get<HideoutState>(run.Id);
         if (hideout.Stages.Count == 0)
             hideout.Stages = ChooseStages(player);
@@ -68,5 +118,67 @@ static class Hideout
         int floors = player.Settings.Value("AZ_STAGE_MAX"), known = player.Progress.Highest;
         return [.. Enumerable.Range(0, floors).Select(floor =>
             player.Realm.Random.Next(known * floor / floors, Math.Max(known * (floor + 1) / floors, known * floor / floors + 1)) + 1)];
+    }
+
+    /// <summary>The last row is for all later days.</summary>
+    static EventReward BeginNextDay(Player player, EventRun run, HideoutState hideout)
+    {
+        string code = player.EventText(run.Code, "AZ_DAY_REWARD");
+        var gifts = player.Tables.azDayRewardData.FindAll(row => row.az_day_reward == code);
+        var gift = gifts[Math.Min(hideout.Day, gifts.Count) - 1];
+        hideout.Day++;
+        hideout.Floor = 1;
+        hideout.Stages = [];
+        return player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount);
+    }
+
+    static List<EventReward> GiveForLikes(Player player, EventRun run, HideoutState hideout)
+    {
+        string code = player.EventText(run.Code, "AZ_LIKE_REWARD");
+        var reached = player.Tables.azLikeRewardData
+            .FindAll(row => row.az_stage_reward == code && row.az_order > hideout.LikeRewardOrder && row.az_stage_need <= hideout.Likes);
+        hideout.LikeRewardOrder += reached.Count;
+        return reached.ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount));
+    }
+
+    /// <summary>Who has no likes yet has no place.</summary>
+    static AzitRanking Row(LeagueMember member, HideoutState hideout) =>
+        League.Row(hideout.Likes == 0 ? member with { Rank = 0 } : member, new AzitRanking { like = member.Points });
+
+    extension(Player player)
+    {
+        /// <summary>The hideout in the lobby. After its end it brings the prize of the league, once.</summary>
+        public AzitEvent? HideoutInLobby()
+        {
+            if (player.Due(Event) is not { } run)
+                return null;
+            var hideout = player.Get<HideoutState>(run.Id);
+            bool isOver = player.Now >= run.End;
+            if (isOver && !hideout.HasJoined)
+                return null;
+            int rank = new League(player, run, Best).Me(hideout.Likes).Rank;
+            var record = new AzitEvent
+            {
+                eventCode = run.Code,
+                day = hideout.Day,
+                maxAzitStage = hideout.Floor,
+                curAzitStage = hideout.Floor,
+                totalLike = hideout.Likes,
+                rmnTime = run.End - player.Now,
+                newParticipation = !hideout.HasJoined,
+                rankRewardPeriod = run.RewardsUntil - run.End,
+                getRankReward = hideout.HasRankReward,
+                oldRank = hideout.SeenRank,
+                rank = hideout.Likes == 0 ? 0 : rank,
+            };
+            if (isOver && hideout is { HasRankReward: false, Likes: > 0 })
+            {
+                string code = player.EventText(run.Code, "AZ_RANK_REWARD");
+                record.rankReward = player.GivePrize(rank, League.Size, player.Tables.azRankRewardData.Where(row => row.az_rank_reward == code)
+                    .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount)));
+                hideout.HasRankReward = true;
+            }
+            return record;
+        }
     }
 }

@@ -1,0 +1,23 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>What a place in a ranking wins.</summary>
+/// <param name="Rank">The last place that wins it; 0 where a share of the players does.</param>
+/// <param name="Rate">That share, in percent.</param>
+readonly record struct RankPrize(int Rank, int Rate, string Type, string Code, int Count);
+
+static class RankPrizes
+{
+    extension(Player player)
+    {
+        /// <summary>Gives the prize of a place.</summary>
+        /// <param name="count">How many took part.</param>
+        /// <param name="prizes">The highest first; the last one is for everybody.</param>
+        public EventReward GivePrize(int rank, int count, IEnumerable<RankPrize> prizes)
+        {
+            var prize = prizes.First(prize => prize.Rank > 0 ? rank <= prize.Rank : rank * 100 <= prize.Rate * count);
+            return player.Give(prize.Type, prize.Code, prize.Count);
+        }
+    }
+}
