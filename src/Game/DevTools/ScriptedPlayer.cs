@@ -147,6 +147,16 @@ public sealed class ScriptedPlayer : Component
                 SceneManager.instance.ChangeScene(what);
                 yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
                 break;
+            case "lobby":
+                SceneManager.instance.ChangeScene("Episode");
+                yield return Wait.Run(Until(() => World.Scenes.Active == "Episode" && !SceneManager.instance.b_SceneLoading && PopupManager.instance.loading == null, "the lobby"));
+                yield return Wait.Run(Until(static () =>
+                {
+                    if (!UIManager.instance.isEndLoungePacket)
+                        PopupManager.instance.closeAllPopup();
+                    return UIManager.instance.isEndLoungePacket;
+                }, "the lobby"));
+                break;
             case "open":
                 yield return Wait.Run(World.State<LayoutTrial>().Open(what));
                 yield return Wait.Run(Until(() => World.FindActive(what) != null, what));

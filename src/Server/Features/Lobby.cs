@@ -50,6 +50,7 @@ static class Lobby
             seasonEvent = player.SeasonInLobby(),
             azitEvent = player.HideoutInLobby(),
             collectGimo = player.GimoInLobby(),
+            collectStampsEvent = player.StampsInLobby(),
             cheerupEvent = player.CheerUpInLobby(),
             teambattleInfo = player.TeamBattleInLobby(),
         };

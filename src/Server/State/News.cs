@@ -9,6 +9,8 @@ sealed class News
 
     public bool QuestDone { get; set; }
 
+    public bool StampDone { get; set; }
+
     public bool UnlimitedHeartsStarted { get; set; }
 
     /// <summary>Decoration tickets were given for decorations owned already.</summary>
@@ -20,6 +22,8 @@ sealed class News
             reply.newGiftFlag = Mails;
         if (QuestDone)
             reply.isQuestComplete = 1;
+        if (StampDone)
+            reply.stampQuestFlag = 1;
         if (UnlimitedHeartsStarted)
             reply.instantInfHeart = 1;
         if (DecorationTickets)

@@ -30,4 +30,12 @@ public sealed class PopupChurrosStart : Popup
         if (then != null)
             NetworkManager.instance.sendPacket<ToC_fcjoin>(new ToS_fcjoin(), _ => then(), then);
     }
+
+    /// <summary>Closed by something else, it invites again at the next visit.</summary>
+    public void onPopupClose(bool byBackKey)
+    {
+        var then = joined;
+        joined = null;
+        then?.Invoke();
+    }
 }
