@@ -35,13 +35,19 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Closes whatever greets the player.</summary>
     public void EnterLobby()
     {
-        GoTo("Episode");
-        Host.Until(static () =>
+        // An invitation that closes leads to its event, once.
+        do
         {
-            if (!UIManager.instance.isEndLoungePacket)
-                PopupManager.instance.closeAllPopup();
-            return UIManager.instance.isEndLoungePacket;
-        });
+            GoTo("Episode");
+            Host.Until(static () =>
+            {
+                if (!UIManager.instance.isEndLoungePacket)
+                    PopupManager.instance.closeAllPopup();
+                return UIManager.instance.isEndLoungePacket;
+            });
+            Host.Until(static () => PopupManager.instance.loading == null);
+        }
+        while (SceneManager.instance.GetRunningSceneName() != "Episode");
     }
 
     /// <summary>Changes to a scene and waits until it has taken the loading screen away.</summary>

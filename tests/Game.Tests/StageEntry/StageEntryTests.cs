@@ -18,10 +18,10 @@ public sealed class StageEntryTests : IDisposable
     {
         var icon = Host.World.Layouts.Load("item/StageIcon")!.Instantiate(null).Get<StageIcon>()!;
         icon.Set_StageIcon(new StageData { stage = 2 });
-        Host.Press("Plate");
+        Host.Press(icon.Object.FindBelow("Plate")!);
         Assert.False(Host.Shows("PopupGameStart"));
         icon.Set_StageIcon(new StageData { stage = 1 });
-        Host.Press("Plate");
+        Host.Press(icon.Object.FindBelow("Plate")!);
         Host.Until(() => Host.Shows("PopupGameStart"));
         Assert.Equal(("STAGE 1", "x 24"), (Host.Text("OBJ_Title"), Host.Find<StageGoal>().missionCount.Printed));
 
