@@ -39,9 +39,9 @@ public sealed class PopupCoupon : Popup
     static void ShowRewards(List<EventReward> rewards)
     {
         var room = rewards.Find(static reward => reward.rewardType == "ROOM_PACKAGE" && reward.rewardCode.Contains("RPG_ROOM", StringComparison.Ordinal));
-        if (room != null && LobbyScreens.Current.Has("PopupRewardRoomPackage"))
+        if (room != null)
         {
-            LobbyScreens.Current.Open("PopupRewardRoomPackage", room);
+            PopupManager.instance.Open<PopupRewardRoomPackage>().Init(room);
             return;
         }
         var decoration = rewards.Find(static reward => reward.rewardType == "DECO_ITEM");

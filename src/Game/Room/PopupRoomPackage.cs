@@ -10,11 +10,15 @@ public sealed class PopupRoomPackage : RoomPackagePopup
     public ZNLabel m_decoCountLabel, m_percentLabel;
     public SceneObject m_percentObj, m_noticeObj;
     public PictureAndText m_buyBtnObj;
+    public SceneObject m_purchaseBtnObj;
+    public ZNLabel txt_Purchase;
 
     DBRoomPackageData m_packageData = new();
     List<AreaData> m_decoAreaList = [];
 
     static PanelRoom Panel => PanelRoom.instance;
+
+    int Price => int.TryParse(m_packageData.price, out var price) ? price : 0;
 
     /// <param name="decoList">The codes that the player owns for this room.</param>
     public void Init(List<string> decoList)
@@ -31,16 +35,26 @@ public sealed class PopupRoomPackage : RoomPackagePopup
         m_decoCountLabel.Format("ROOM_PACKAGE_LIST", package.item_count);
         m_percentObj.Active = package.discountpoint > 0;
         m_percentLabel.SetLiteral($"{package.discountpoint}%");
-        m_buyBtnObj.ShowPrice(package.pricetype.ToUpperInvariant(), Price);
+        var isForMoney = package.pricetype == "cash";
+        m_purchaseBtnObj.Active = isForMoney;
+        m_buyBtnObj.Object.Active = !isForMoney;
+        if (isForMoney)
+            txt_Purchase.SetLiteral(Purchaser.instance.GetPriceWithID(package.pg_code));
+        else
+            m_buyBtnObj.ShowPrice(package.pricetype.ToUpperInvariant(), Price);
         m_decoAreaList = ShowContent(package, decoList);
     }
-
-    int Price => int.TryParse(m_packageData.price, out var price) ? price : 0;
 
     public void Clicked_Buy()
     {
         if (Purse.Has(m_packageData.pricetype.ToUpperInvariant(), Price))
             Message.Ask(Buy, "POP_PURCHASE_STR_01");
+    }
+
+    public void Clicked_Purchase()
+    {
+        if (!Purchaser.instance.b_Purchasing)
+            Message.Ask(() => Purchaser.instance.BuyProduct(m_packageData.pg_code, _ => PutUp()), "POP_PURCHASE_STR_01");
     }
 
     void Buy() => Send<ToC_purchaseroompackage>(new ToS_purchaseroompackage { productCode = m_packageData.pg_code }, _ => PutUp());

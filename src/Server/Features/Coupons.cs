@@ -21,7 +21,7 @@ static class Coupons
 
         var gifts = row.Gifts();
         // With a decoration among them they are all booked at once, for the popup then shows no way to the mailbox.
-        bool isBooked = gifts.Exists(static gift => gift.Type == "DECO_ITEM");
+        bool isBooked = gifts.Exists(static gift => gift.Type is "DECO_ITEM" or "ROOM_PACKAGE");
         foreach (var (type, gift, count) in gifts)
         {
             if (isBooked)

@@ -45,11 +45,15 @@ static class RoomDecorating
     {
         var package = player.Tables.roomPackageData.Find(row => row.pg_code == request.productCode)
             ?? throw new Refusal(Refusal.General, $"there is no room package {request.productCode}");
-        Refusal.Unless(package.pricetype != "cash", "purchases for money are not served yet");
         int number = int.Parse(package.roomid);
         var missing = package.Products().Except(player.Room(number).Decorations).ToList();
-        Refusal.Unless(missing.Count > 0, $"all of {package.pg_code} is owned already");
-        player.Pay(package.pricetype.ToUpperInvariant(), int.Parse(package.price));
+        if (package.pricetype == "cash")
+            player.TakeReceipt(request.receipt, package.pg_code);
+        else
+        {
+            Refusal.Unless(missing.Count > 0, $"all of {package.pg_code} is owned already");
+            player.Pay(package.pricetype.ToUpperInvariant(), int.Parse(package.price));
+        }
         foreach (string code in missing)
             player.Give("DECO_ITEM", code, 1);
         foreach (string code in package.Products())

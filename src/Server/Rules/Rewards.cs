@@ -39,6 +39,10 @@ static class Rewards
                 case "CHAR":
                     player.Meet(code);
                     break;
+                case "ROOM_PACKAGE":
+                    foreach (string decoration in player.Tables.roomPackageData.Find(package => package.pg_code == code)!.Products())
+                        player.GiveDecoration(decoration);
+                    break;
                 case "DECO_ITEM":
                     player.GiveDecoration(code);
                     break;

@@ -11,10 +11,10 @@ public sealed class RoomTests : IDisposable
 
     public RoomTests()
     {
-        game.Server.Enrich(GlobalDataManager.UserData.userID);
         // The package greets only once.
         Host.World.Services.Preferences.SetInt("RoomPackageOpen", 1);
         game.EnterLobby();
+        game.Server.Enrich(GlobalDataManager.UserData.userID);
     }
 
     HeadlessHost Host => game.Host;
@@ -100,6 +100,20 @@ public sealed class RoomTests : IDisposable
         Host.Press("BTN_OK");
         Host.Until(() => !Host.Shows("TB_Buddy"));
         Assert.Equal((neighbour, Held(10)), (Held(11), Host.Find("Area10").GetBelow<FigureView>()!.Object.Name));
+    }
+
+    /// <summary>A coupon brings a whole set, which is put up with one touch.</summary>
+    [Fact]
+    public void AWonSetIsPutUpAtOnce()
+    {
+        var coupon = PopupManager.instance.Open<PopupCoupon>();
+        coupon.input.Text = "SEABREEZE";
+        coupon.onOkayBtn();
+        Host.Until(() => Host.Shows("BTN_Set"));
+        Assert.Equal("SET FOR ROOM 1!", Host.Find<PopupRewardRoomPackage>().m_titleLabel[0].Printed);
+        Host.Press("BTN_Set");
+        Host.Until(static () => World.Current.Scenes.Active == "Room" && PopupManager.instance.loading == null);
+        Assert.Equal((Boat, false), (Held(6), Host.Shows("BTN_Package")));
     }
 
     void Hold(float seconds)
