@@ -1,7 +1,6 @@
 using System.Globalization;
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Tables;
 
 namespace Zuno.Game;
 
@@ -59,12 +58,16 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
     }
 
     /// <summary>All characters that can cheer, with the round that each has.</summary>
-    public List<CheerUpRoundChar> All() => [.. from friend in scene.buddys ?? [] select In(friend) into found where found != null select found];
+    public List<CheerUpRoundChar> All() => [.. (scene.buddys ?? []).Select(WithRound).OfType<CheerUpRoundChar>()];
 
     /// <summary>Whoever has cheered in this set rests until the next one.</summary>
     public bool HasCheered(CheerUpRoundChar friend) => friend.roundNo != 0 && friend.roundNo < scene.roundNo;
 
-    public void SetRecommendChar() => RecommendCharList = [.. All().Where(friend => !HasCheered(friend)).OrderByDescending(static friend => friend.totalPercent).Take(Rounds)];
+    public void SetRecommendChar()
+    {
+        Count();
+        RecommendCharList = [.. All().Where(friend => !HasCheered(friend)).OrderByDescending(static friend => friend.totalPercent).Take(Rounds)];
+    }
 
     void SetBuddysScore()
     {
@@ -92,7 +95,7 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
     }
 
     /// <summary>A copy, which a suggestion may put into another round.</summary>
-    CheerUpRoundChar? In(CheerUpBuddy friend) => Power(friend, scene.rounds?.Find(round => round.charCode == friend.charCode)?.roundNo ?? 0);
+    CheerUpRoundChar? WithRound(CheerUpBuddy friend) => Power(friend, scene.rounds?.Find(round => round.charCode == friend.charCode)?.roundNo ?? 0);
 
     /// <summary>Null for a character that the tables don't know.</summary>
     CheerUpRoundChar? Power(CheerUpBuddy friend, int round)

@@ -13,7 +13,8 @@ public sealed class CheerUpDuel : Component
     public ZNLabel m_kavuSpeechLabel, m_vezzoSpeechLabel, m_kavuScoreLabel, m_vezzoScoreLabel;
     public SpriteView m_kavuGradeSprite, m_kavuGradeShadow, m_vezzoGradeSprite, m_vezzoGradeShadow;
 
-    public void Show(ToC_cheerupscene scene, int toBeat)
+    /// <param name="speaks">False when the event is over.</param>
+    public void Show(ToC_cheerupscene scene, int toBeat, bool speaks)
     {
         var best = scene.bestScore;
         m_kavuScoreLabel.SetLiteral(StringHelper.toMonetaryString(best));
@@ -29,17 +30,11 @@ public sealed class CheerUpDuel : Component
         };
         m_kavuFigure.Play(kavu, loop: true);
         m_vezzoFigure.Play(vezzo, loop: true);
-        Say(m_kavuSpeechBadge, m_kavuSpeechLabel, $"CU_SPEECH_{speech}_QW");
-        Say(m_vezzoSpeechBadge, m_vezzoSpeechLabel, "CU_SPEECH_WIN_VZ");
-        m_vezzoSpeechBadge.Active = best < toBeat;
+        m_kavuSpeechBadge.Active = speaks;
+        m_vezzoSpeechBadge.Active = speaks && best < toBeat;
+        Say(m_kavuSpeechLabel, $"CU_SPEECH_{speech}_QW");
+        Say(m_vezzoSpeechLabel, "CU_SPEECH_WIN_VZ");
     }
 
-    /// <summary>The event is over.</summary>
-    public void Hush() => m_kavuSpeechBadge.Active = m_vezzoSpeechBadge.Active = false;
-
-    void Say(SceneObject bubble, ZNLabel label, string speech)
-    {
-        bubble.Active = true;
-        label.SetKey($"{speech}_{World.LooksRandom.Next(Speeches) + 1:D3}");
-    }
+    void Say(ZNLabel label, string speech) => label.SetKey($"{speech}_{World.LooksRandom.Next(Speeches) + 1:D3}");
 }

@@ -8,7 +8,7 @@ namespace Zuno.Game;
 /// <summary>The home of the cheer-up event: KAVU against VEZZO, the gift for being ahead of him, and the next round.</summary>
 public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
 {
-    /// <summary>So little time may be too short for another round after the next.</summary>
+    /// <summary>With less time left, the next round may be the last one.</summary>
     const int LastCallSeconds = 300;
 
     static readonly Vector2 thingSize = new(74), characterSize = new(116);
@@ -94,7 +94,7 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
             CheerUpEvent.Take(reply);
             Team = new(reply);
             Team.Count();
-            if (HasFriends && reply.rounds is not { Count: > 0 })
+            if (HasFriends && SecondsLeft > 0 && reply.rounds is not { Count: > 0 })
                 Assign();
             else
                 Open();
@@ -143,15 +143,22 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
     void ShowEnd(string message)
     {
         m_timerObj.Active = false;
-        m_duel.Hush();
-        SetEnableBtns(false);
+        ShowDuel();
         Message.Tell(message);
     }
 
     void ShowDuel()
     {
-        m_duel.Show(CheerSceneData, ToBeat);
-        SetEnableBtns(SecondsLeft > 0);
+        var isOpen = SecondsLeft > 0;
+        m_duel.Show(CheerSceneData, ToBeat, speaks: isOpen);
+        m_bottomUI.SetEnableConnBtn(isOpen);
+        m_bottomUI.SetEnableCheerBtn(isOpen);
+        m_startBtn.Show(CheerSceneData.roundNo, ToBeat - CheerSceneData.bestScore, isOpen);
+        ShowGift();
+    }
+
+    void ShowGift()
+    {
         m_rewardBtn.Object.Active = NextGift != null;
         if (NextGift is not { } gift)
             return;
@@ -164,15 +171,9 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
         m_rewardCountLabel.SetLiteral($"x{gift.rewardcount}");
     }
 
-    void SetEnableBtns(bool isEnable)
-    {
-        m_bottomUI.SetEnableConnBtn(isEnable);
-        m_bottomUI.SetEnableCheerBtn(isEnable);
-        m_startBtn.Show(CheerSceneData.roundNo, ToBeat - CheerSceneData.bestScore, isEnable);
-    }
-
     void StartRound()
     {
+        Team.Count();
         if (Team.In(CheerSceneData.roundNo) is { } friend)
             PopupCheerUpGameStart.sendCheerUpStagePopup(CheerSceneData.roundNo, friend);
     }

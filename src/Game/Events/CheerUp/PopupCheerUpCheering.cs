@@ -23,6 +23,7 @@ public sealed class PopupCheerUpCheering : Popup
     {
         this.main = main;
         m_selectRound = main.CheerSceneData.roundNo;
+        Team.Count();
         ShowLeader();
         InitChar();
         PopupCheerUpTuto.GoOn(after: "CU_MAIN", "CU_CHEERING", lastStep: () =>

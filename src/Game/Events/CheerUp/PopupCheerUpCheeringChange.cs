@@ -65,6 +65,7 @@ public sealed class PopupCheerUpCheeringChange : Popup
     void ShowCurrent()
     {
         m_curRoundChar = main.Team.In(m_selectRound);
+        m_currentInfo.Object.Active = m_curRoundChar != null;
         if (m_curRoundChar != null)
         {
             m_currentInfo.Show(m_curRoundChar);

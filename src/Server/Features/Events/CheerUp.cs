@@ -28,7 +28,7 @@ static class CheerUp
             rmnTime = Math.Max(0, run.End - player.Now),
             roundNo = state.NextRound,
             rival = state.RivalGifts,
-            tutorial = state.HasSeenTour ? 1 : 0,
+            tutorial = player.Get<CheerUpTour>().IsOver ? 1 : 0,
             lastScore = state.Total,
             bestScore = state.BestTotal,
             mask = masks.mask,
@@ -116,10 +116,11 @@ static class CheerUp
 
     public static ToC_cheeruptutorial cheeruptutorial(Player player, ToS_cheeruptutorial request)
     {
-        var state = player.Get<CheerUpState>(player.MustKnowCheerUp().Id);
+        player.MustKnowCheerUp();
+        var tour = player.Get<CheerUpTour>();
         Refusal.Unless(request.step is SkipTour or EndTour, $"the tour has no step {request.step}");
-        Refusal.Unless(request.step == SkipTour || !state.HasSeenTour, "the tour has one gift");
-        state.HasSeenTour = true;
+        Refusal.Unless(request.step == SkipTour || !tour.IsOver, "the tour has one gift");
+        tour.IsOver = true;
         var gift = player.Settings["CU_TUTO_REWARD"];
         return new() { step = request.step, reward = request.step == EndTour ? player.Give(gift.CostType, gift.CostType, gift.CostCount) : null };
     }

@@ -11,7 +11,7 @@ static class CheerUpRounds
     {
         eventCode = player.MustRun(Event).Code,
         roundNo = request.roundNo,
-        roundBuddy = player.Character(request.charCode),
+        roundBuddy = player.Character(request.charCode) ?? throw new Refusal(Refusal.General, $"{request.charCode} is not owned"),
         heartInGiftbox = player.MailedHearts,
         items = player.Stock(StageMap.TimeBoosters),
     };

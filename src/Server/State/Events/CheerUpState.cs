@@ -8,9 +8,6 @@ sealed class CheerUpState
     /// <summary>The player has seen the event.</summary>
     public bool HasJoined { get; set; }
 
-    /// <summary>The tour was taken to its end, or skipped.</summary>
-    public bool HasSeenTour { get; set; }
-
     /// <summary>Who cheers in which round.</summary>
     public SortedDictionary<int, string> Team { get; set; } = [];
 
@@ -49,6 +46,13 @@ sealed class CheerUpRoundState
     public int LastScore { get; set; }
 
     public int Retries { get; set; }
+}
+
+/// <summary>The tour for newcomers, once for all events.</summary>
+sealed class CheerUpTour
+{
+    /// <summary>Taken to its end, or skipped.</summary>
+    public bool IsOver { get; set; }
 }
 
 /// <summary>Mask boxes opened today.</summary>
