@@ -15,7 +15,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
     static readonly string[] way =
     [
         "BTN_StoryCut", "BTN_AgreeAll", "BTN_OK", "BTN_Ok", "Btn_Next", "BTN_Start", "BTN_StageStart", "BTN_CommingSoon", "BTN_Next", "BTN_Guest",
-        "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Cancel", "BTN_Close", "touch", "Tap",
+        "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Cancel", "BTN_Close", "BTN_Back", "touch", "Tap",
     ];
 
     readonly Random random = new(seed);
@@ -87,6 +87,10 @@ sealed class RestlessPlayer(Journey journey, int seed)
             case < 16 when GameManager.instance is { stage.gameState: GameState.GS_PLAY } stage:
                 Tell("draws a piece");
                 stage.StartRoutine(PointerBot.PlayTurn());
+                break;
+            case 17 when World.Input.Focus != null:
+                Tell("types a name");
+                World.Input.Type(random.Next(2) == 0 ? "Ann" : "Bob");
                 break;
             case 16 when random.Next(10) == 0:
                 Tell("is away");

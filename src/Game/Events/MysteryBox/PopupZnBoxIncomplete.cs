@@ -4,7 +4,7 @@ using Zuno.Protocol;
 namespace Zuno.Game;
 
 /// <summary>The box of the day wants more keys. Shows all five with what is in them.</summary>
-public sealed class PopupZnBoxIncomplete : Popup
+public sealed class PopupZnBoxIncomplete : Popup, IBackKey
 {
     const float CloseDelay = 0.3f;
     const string Shaking = "box_nomal";
@@ -15,7 +15,6 @@ public sealed class PopupZnBoxIncomplete : Popup
 
     public void setPopup(MysteryBoxEvent box)
     {
-        HoldBackKey();
         SoundManager.instance.PlaySound(Shaking);
         title.Format("TITLE_MYSTERY_BOX", box.boxGrade + 1);
         titleShadow.Format("TITLE_MYSTERY_BOX", box.boxGrade + 1);
@@ -28,6 +27,8 @@ public sealed class PopupZnBoxIncomplete : Popup
     }
 
     public void onOnKay() => PopupManager.instance.Close(Object, CloseDelay);
+
+    bool IBackKey.ClosesByBackKey() => false;
 
     public void onPopupClose(bool byBackKey) => SoundManager.instance.StopSound(Shaking);
 }
