@@ -51,7 +51,7 @@ public sealed class CheerUpTests : IDisposable
         Host.Until(() => Host.Shows("OBJ_Reward"));
         Host.Advance(1);
         // An answer that is lost doesn't take the gift away.
-        Refuse(() => Host.Press(Below("OBJ_Reward", "BTN_Reward")));
+        game.Refuse(() => Host.Press(Below("OBJ_Reward", "BTN_Reward")));
         Host.Press(Below("OBJ_Reward", "BTN_Reward"));
         Host.Until(() => !Host.Shows("PopupCheerUpTuto"));
         Assert.Equal(rubies + 5, User.userRuby);
@@ -91,9 +91,9 @@ public sealed class CheerUpTests : IDisposable
         Host.Advance(1);
         Assert.False(Host.Shows("PopupCheerUpClear"));
         Assert.Equal("5", Host.Find<PopupCheerUpGameStart>().m_rubyCostLabel.Printed);
-        Refuse(() => Host.Press(Below("PopupCheerUpGameStart", "BTN_Start")));
+        game.Refuse(() => Host.Press(Below("PopupCheerUpGameStart", "BTN_Start")));
         Host.Press(Below("PopupCheerUpGameStart", "BTN_Start"));
-        Agree();
+        game.Agree();
         Host.Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
         Assert.Equal(50 - 23 - 5, User.userRuby);
         EndRound();
@@ -119,7 +119,7 @@ public sealed class CheerUpTests : IDisposable
         Host.Advance(1);
         Host.Press("TB_Characters", row: 9, "BTN_Select");
         Host.Step(2);
-        Refuse(() => Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Change")));
+        game.Refuse(() => Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Change")));
         Assert.Equal(first, team.In(1)!.charCode);
         Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Change"));
         Host.Advance(1);
@@ -182,27 +182,6 @@ public sealed class CheerUpTests : IDisposable
         Host.Press("BTN_No");
         Host.Until(() => Host.Shows("PopupCheerUpClear"));
         Host.Advance(1);
-    }
-
-    /// <summary>The server can't do it now, however often the player agrees to try.</summary>
-    void Refuse(Action ask)
-    {
-        game.Server.Faults.Set(Fault.Refused, 1);
-        ask();
-        do
-        {
-            Agree();
-            Host.Until(static () => Message.IsOpen || NetworkManager.instance.sendPacketCount == 0);
-        }
-        while (Message.IsOpen);
-        game.Server.Faults.Reset();
-    }
-
-    void Agree()
-    {
-        Host.Until(() => Host.Shows("PopupSystem") && !PopupManager.instance.FrontGuard.Up);
-        Host.Press(Host.Find("PopupSystem").FindBelow(static found => found.Name == "BTN_OK" && found.ActiveInHierarchy)!);
-        Host.Advance(0.5f);
     }
 
     SceneObject Below(string screen, string name) => Host.Find(screen).FindBelow(name)!;

@@ -16,7 +16,7 @@ public sealed class TeamBattleTests : IDisposable
     {
         game.Server.OpenEvent("EV_TEAMBATTLE_01");
         game.Server.Enrich(GlobalDataManager.UserData.userID);
-        EnterLobby(static () => UIManager.instance.isEndLoungePacket);
+        game.EnterLobby();
     }
 
     public void Dispose() => game.Dispose();
@@ -33,7 +33,7 @@ public sealed class TeamBattleTests : IDisposable
         Host.Press("BTN_Team0");
         Assert.Equal("Team QZ it is!", Host.Text("TXT_TeamSelect"));
         Host.Press("BTN_Ok");
-        Answer("BTN_OK");
+        game.Agree("BTN_OK");
 
         Host.Until(() => !Host.Shows("PopupTeamSelectUI") && Battle.leftCnt == 3);
         Host.Advance(1);
@@ -63,13 +63,42 @@ public sealed class TeamBattleTests : IDisposable
         Assert.Contains(Host.Text("TXT_Standing"), (string[])["Team QZ is in the lead!", "Team QZ needs you!"]);
 
         Host.Pause(TimeSpan.FromDays(7));
-        EnterLobby(() => Host.Shows("PopupTeamBattleResult"));
+        game.GoTo("Episode");
+        Host.Until(() =>
+        {
+            if (!Host.Shows("PopupTeamBattleResult"))
+                PopupManager.instance.closeAllPopup();
+            return Host.Shows("PopupTeamBattleResult");
+        });
         Host.Advance(1);
         Assert.Equal(Battle.winnerTeam == Battle.team, Host.Shows("OBJ_CharWin"));
         Host.Press("BTN_OK");
-        EnterLobby(static () => UIManager.instance.isEndLoungePacket);
+        game.EnterLobby();
         Assert.False(Host.Shows("PopupTeamBattleResult"));
         Assert.False(Host.Shows("TeamBattleBtn"));
+    }
+
+    [Fact]
+    public void NobodyIsLockedOutWhenTheServerCannotAnswer()
+    {
+        game.GoTo("TeamBattle");
+        Host.Advance(1);
+        Host.Press("BTN_Team0");
+        Host.Press("BTN_Ok");
+        game.Refuse(() => game.Agree());
+        Host.Press("BTN_Ok");
+        game.Agree();
+        Host.Until(() => Battle.leftCnt == 3);
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        var start = Host.Find("PopupTeamBattleStart").FindBelow("BTN_Start")!;
+        game.Refuse(() => Host.Press(start));
+        Host.Press(start);
+        Host.Until(static () => World.Current.Scenes.Active == "Ingame" && PopupManager.instance.loading == null);
+
+        game.Server.Faults.Hits = static asked => asked == "teambattlescene";
+        game.Refuse(static () => SceneManager.instance.ChangeScene("TeamBattle"));
+        Host.Until(static () => World.Current.Scenes.Active == "Episode");
     }
 
     /// <summary>The free battles of the day are used up.</summary>
@@ -93,7 +122,7 @@ public sealed class TeamBattleTests : IDisposable
                 Host.PressKey(Key.Escape);
             Host.Advance(1);
         }
-        Answer(starts ? "BTN_Cost" : "BTN_OK");
+        game.Agree(starts ? "BTN_Cost" : "BTN_OK");
         Host.Until(() => starts ? GameManager.instance != null : Host.Shows("PopupGoods"));
     }
 
@@ -120,21 +149,6 @@ public sealed class TeamBattleTests : IDisposable
         Assert.InRange(leaders.Zip(leaders.Skip(1)).Count(static pair => pair.First != pair.Second), 2, 4);
     }
 
-    /// <summary>Closes what the lobby shows before.</summary>
-    void EnterLobby(Func<bool> arrived)
-    {
-        game.GoTo("Episode");
-        for (var seconds = 0; !arrived(); seconds++)
-        {
-            Assert.True(seconds < 30, string.Join(" ", PopupManager.instance.OpenPopups.Select(static popup => popup.Name)));
-            Host.Advance(1);
-            if (Host.Shows("PopupCommonReward"))
-                Host.Press("BTN_OK");
-            else if (!arrived() && PopupManager.instance.OpenPopups.Count > 0)
-                Host.PressKey(Key.Escape);
-        }
-    }
-
     void Join()
     {
         NetworkManager.instance.sendPacket<ToC_teambattleselectteam>(new ToS_teambattleselectteam { teamCharCode = "C_QJ01_001" }, static _ => Battle.team = "C_QJ01_001");
@@ -151,12 +165,5 @@ public sealed class TeamBattleTests : IDisposable
         Host.Press("BTN_No");
         Host.Until(() => Host.Shows("PopupTeamBattleClear"), seconds: 60);
         Host.Advance(1);
-    }
-
-    void Answer(string button)
-    {
-        Host.Until(() => Host.Shows("PopupSystem"));
-        Host.Advance(1);
-        Host.Press(Host.Find("PopupSystem").FindBelow(found => found.Name == button && found.ActiveInHierarchy)!);
     }
 }

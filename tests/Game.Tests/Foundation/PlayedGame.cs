@@ -32,7 +32,7 @@ public sealed class PlayedGame : IDisposable
         return game;
     }
 
-    /// <summary>Closes whatever greets the player.</summary>
+    /// <summary>Closes whatever greets the player, and comes back from where it leads.</summary>
     public void EnterLobby()
     {
         // An invitation that closes leads to its event, once.
@@ -56,6 +56,28 @@ public sealed class PlayedGame : IDisposable
         SceneManager.instance.ChangeScene(scene);
         Host.Step(2);
         Host.Until(() => PopupManager.instance.loading == null);
+    }
+
+    /// <summary>The server can't answer now, however often the player agrees to try again.</summary>
+    public void Refuse(Action ask)
+    {
+        Server.Faults.Set(Fault.Refused, 1);
+        ask();
+        do
+        {
+            Agree();
+            Host.Until(static () => Message.IsOpen || NetworkManager.instance.sendPacketCount == 0);
+        }
+        while (Message.IsOpen);
+        Server.Faults.Reset();
+    }
+
+    /// <summary>Answers the message that shows, or comes soon.</summary>
+    public void Agree(string button = "BTN_OK")
+    {
+        Host.Until(() => Host.Shows("PopupSystem") && !PopupManager.instance.FrontGuard.Up);
+        Host.Press(Host.Find("PopupSystem").FindBelow(found => found.Name == button && found.ActiveInHierarchy)!);
+        Host.Advance(0.5f);
     }
 
     public void Dispose()

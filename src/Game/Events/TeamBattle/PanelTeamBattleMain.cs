@@ -20,6 +20,29 @@ public sealed class PanelTeamBattleMain : Component
 
     bool IsPlayed => scene?.teambattle?.myRanking?.ranking?.score > 0;
 
+    /// <summary>Asks how the battle stands, or first for the player's team. A change of characters needs it too.</summary>
+    public void Init()
+    {
+        if (Battle is not { } battle)
+        {
+            SceneManager.instance.LeaveUnopened("Episode");
+        }
+        else if (battle.team != "")
+        {
+            this.AskToOpen<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, SetTeamBattleInfo);
+        }
+        else
+        {
+            SceneManager.instance.closeLoadingPopup();
+            ShowTime(battle.SecondsLeft());
+            PopupManager.instance.Open<PopupTeamSelectUI>().Init(battle.eventCode, team =>
+            {
+                battle.team = team;
+                Init();
+            });
+        }
+    }
+
     public void onCloseBtn()
     {
         UIManager.instance.b_EnterEpisodeFromInGame = true;
@@ -55,27 +78,6 @@ public sealed class PanelTeamBattleMain : Component
         Init();
     }
 
-    void Init()
-    {
-        if (Battle is not { } battle)
-        {
-            SceneManager.instance.LeaveUnopened("Episode");
-        }
-        else if (battle.team != "")
-        {
-            this.AskToOpen<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, SetTeamBattleInfo);
-        }
-        else
-        {
-            SceneManager.instance.closeLoadingPopup();
-            PopupManager.instance.Open<PopupTeamSelectUI>().Init(battle.eventCode, team =>
-            {
-                battle.team = team;
-                Init();
-            });
-        }
-    }
-
     void SetTeamBattleInfo(ToC_teambattlescene reply)
     {
         scene = reply;
@@ -85,7 +87,7 @@ public sealed class PanelTeamBattleMain : Component
         var count = teams.Sum(static team => team.usercnt);
         m_arena.SetTeamInfo(reply.teamCharcode, other.teamCharcode, IsPlayed, own.avgscore, other.avgscore);
         m_ranking.Init(reply, count, own.usercnt);
-        m_timerLabel.CountDown(reply.rmnTime, over: () => Message.Tell(onCloseBtn, "TB_LOCK_END_01"));
+        ShowTime(reply.rmnTime);
 
         var battle = Battle!;
         var (rankBefore, countBefore) = (battle.prevMyRank, battle.invCnt);
@@ -96,6 +98,8 @@ public sealed class PanelTeamBattleMain : Component
         else
             ShowFinishedQuests();
     }
+
+    void ShowTime(long seconds) => m_timerLabel.CountDown(seconds, over: () => Message.Tell(onCloseBtn, "TB_LOCK_END_01"));
 
     /// <summary>What the start popup and the end of the next battle go by.</summary>
     static void Share(ToC_teambattlescene reply, EventTeamBattleData battle, int count, long teamScore)

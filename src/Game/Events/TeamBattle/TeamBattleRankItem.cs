@@ -46,6 +46,7 @@ public sealed class TeamBattleRankItem : Component
     {
         var isOwned = Object.GetAbove<TeamBattleRanking>()!.Owned.Contains(charCode);
         PopupManager.instance.Open<PopupCharacterSummary>().Init(charCode, breakCount,
-            isOwned ? PopupCharacterSummary.SummaryBtnType.USE : PopupCharacterSummary.SummaryBtnType.GACHA, isDimBoxCollider: false);
+            isOwned ? PopupCharacterSummary.SummaryBtnType.USE : PopupCharacterSummary.SummaryBtnType.GACHA, isDimBoxCollider: false,
+            useCallBack: Object.GetAbove<PanelTeamBattleMain>()!.Init);
     }
 }
