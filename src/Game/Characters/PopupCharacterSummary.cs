@@ -67,6 +67,7 @@ public sealed class PopupCharacterSummary : Popup
             TeamSlots.Set(slot, playing.charCode);
             TeamSlots.Playing = user.userCharCode = playing.charCode;
             user.playChaData = playing;
+            user.slotCharDataListForStartPacket?.Add(playing);
             UIManager.instance.teamBattleData?.charData = playing;
         }
         Message.Show(popup =>

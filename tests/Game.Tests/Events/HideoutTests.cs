@@ -20,7 +20,9 @@ public sealed class HideoutTests : IDisposable
     [Fact]
     public void AClearedFloorBringsLikesAPlaceAndTheNextFloor()
     {
-        Enter();
+        game.EnterLobby(until: "PopupAzitStart");
+        Press("BTN_Start");
+        Host.Until(() => Host.Shows("GD_Floor") && PopupManager.instance.loading == null);
         Assert.Equal(("DAY 1, F1", true), (Host.Text("BTN_Start"), Host.Shows("OBJ_Empty")));
         var play = new ServedStage(game, ServedStage.Easy, PlayMode.Azit);
         play.Draw();
@@ -30,6 +32,24 @@ public sealed class HideoutTests : IDisposable
         Assert.Equal(("x3", "0"), (Host.Find<PopupAzitLikeget>().m_likeNumLabel.Printed, OwnLikes));
         Host.Until(() => Host.Shows("PopupGameStart"));
         Assert.Equal(("DAY 1, FLOOR 2", "3", false), (Host.Text("OBJ_Title"), OwnLikes, Host.Shows("OBJ_Empty")));
+    }
+
+    [Fact]
+    public void AFriendFromTheRankingTakesTheLift()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        Enter();
+        Clear(floor: 1);
+        Enter();
+        Host.Advance(6);
+        Host.Press(Host.Find("GD_Rank").FindBelow("BTN_Char")!);
+        Press("BTN_Use");
+        Press("BTN_OK");
+        Press("BTN_OK");
+        var chosen = User.userCharCode;
+        Press("BTN_Start");
+        Assert.Equal((chosen, chosen), (TeamSlots.Playing, Host.Find<PopupGameStart>().team.Front?.charCode));
     }
 
     [Fact]

@@ -20,13 +20,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void AClearedStageOpensTheNextOneWithoutATap()
     {
-        game.GoTo("Episode");
-        Host.Until(() =>
-        {
-            if (!Host.Shows("PopupSeasonEventJoin"))
-                PopupManager.instance.closeAllPopup();
-            return Host.Shows("PopupSeasonEventJoin");
-        });
+        game.EnterLobby(until: "PopupSeasonEventJoin");
         Host.Press("BTN_Ok");
         Host.Until(() => Host.Shows("OBJ_SeasonStage1") && PopupManager.instance is { loading: null, frontGuardCount: 0 });
         Host.Press(Host.Find("OBJ_SeasonStage2").FindBelow("Plate")!);

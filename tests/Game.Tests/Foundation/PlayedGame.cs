@@ -50,6 +50,18 @@ public sealed class PlayedGame : IDisposable
         while (SceneManager.instance.GetRunningSceneName() != "Episode");
     }
 
+    /// <summary>Comes to the lobby and closes whatever greets the player, up to this popup.</summary>
+    public void EnterLobby(string until)
+    {
+        GoTo("Episode");
+        Host.Until(() =>
+        {
+            if (!Host.Shows(until))
+                PopupManager.instance.closeAllPopup();
+            return Host.Shows(until);
+        });
+    }
+
     /// <summary>Changes to a scene and waits until it has taken the loading screen away.</summary>
     public void GoTo(string scene)
     {

@@ -141,23 +141,28 @@ public sealed class PanelAzitMain : Component
         {
             yield return Wait.Run(ShowRewards("AZ_DAY_COMPLETE", reply.day - 1, [dayGift]));
             var isRead = false;
-            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, 0, () => isRead = true, reply.day);
+            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, () => isRead = true, reply.day);
             yield return Wait.Until(() => isRead);
         }
-        if (climbs)
-        {
-            var likes = PopupManager.instance.Open<PopupAzitLikeget>();
-            likes.Init(reply.gettingLike, m_myRankItem.ShowAddLikeNum);
-            yield return Wait.Until(() => !likes.Alive() || !likes.Object.Active);
-        }
         using (this.HoldFrontGuard())
+        {
+            if (climbs)
+                yield return Wait.Run(ShowLikes(reply.gettingLike));
             yield return Wait.Run(gauge.Grow());
+        }
         if (reply.collectRewards is { Count: > 0 } gifts)
             yield return Wait.Run(ShowRewards("AZ_EVENT_NM", null, gifts));
         if (climbs)
             yield return Wait.Run(GoUp());
         if (EventExit.TakeWishForNextStage() && climbs && m_startBtn.IsEnabled)
             Clicked_Start();
+    }
+
+    IEnumerator<Wait> ShowLikes(int count)
+    {
+        var likes = PopupManager.instance.Open<PopupAzitLikeget>();
+        likes.Init(count, m_myRankItem.ShowAddLikeNum);
+        yield return Wait.Until(() => !likes.Object.Active);
     }
 
     static IEnumerator<Wait> ShowRewards(string title, object? param, List<EventReward> rewards)

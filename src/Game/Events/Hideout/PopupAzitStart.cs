@@ -12,9 +12,9 @@ public sealed class PopupAzitStart : Invitation
 
     public enum AzitState { START = 0, COMPLETE = 1 }
 
-    /// <param name="rmnTime">How long the event still runs, for the invitation.</param>
+    /// <param name="rmnTime">How long the event still runs, for the invitation; null for the news.</param>
     /// <param name="day">The day that begins, for the news.</param>
-    public void Init(AzitState azitState, long rmnTime, Action closeCallBack, int day = 0)
+    public void Init(AzitState azitState, long? rmnTime, Action closeCallBack, int day = 0)
     {
         m_startObj.Active = azitState == AzitState.START;
         m_completeObj.Active = azitState == AzitState.COMPLETE;

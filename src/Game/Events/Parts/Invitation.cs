@@ -9,15 +9,16 @@ public abstract class Invitation : Popup
 
     Action? read;
 
-    /// <param name="seconds">How long the event still runs.</param>
+    /// <param name="seconds">How long the event still runs; null when that doesn't show.</param>
     /// <param name="then">Runs when the player has read it, also when the event ended meanwhile.</param>
     /// <param name="waits">Only OK closes it, not the end of the event.</param>
-    protected void Show(long seconds, Action then, bool waits = false)
+    protected void Show(long? seconds, Action then, bool waits = false)
     {
         read = then;
         if (waits)
             HoldBackKey();
-        txt_Time.CountDown(seconds, over: waits ? null : Clicked_Close);
+        if (seconds is { } left)
+            txt_Time.CountDown(left, over: waits ? null : Clicked_Close);
     }
 
     public void onPopupClose(bool byBackKey)
