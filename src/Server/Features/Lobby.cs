@@ -48,6 +48,8 @@ static class Lobby
             loginEvent = player.SpinInLobby(),
             agachaEvent = player.AmethystsInLobby(),
             seasonEvent = player.SeasonInLobby(),
+            waveEvent = player.WavePartyInLobby(),
+            wedEvent = player.MakeoverInLobby(),
             azitEvent = player.HideoutInLobby(),
             collectGimo = player.GimoInLobby(),
             collectStampsEvent = player.StampsInLobby(),

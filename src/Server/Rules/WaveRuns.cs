@@ -35,16 +35,19 @@ static class WaveRuns
             next.CoinsBooked = Math.Max(report.acqCoin, outcome.Play.CoinsBooked);
             next.KeysBooked = Math.Max(report.key, outcome.Play.KeysBooked);
             player.Set(next);
-            return new WaveStage
-            {
-                episode = next.Episode[FileStart.Length..],
-                index = index,
-                stage = next.Record,
-                stageType = "NORMAL",
-                items = player.Offer(StageMap.TurnBoosters),
-                stage_count = stages.Count,
-            };
+            return player.Tell(stages, index);
         }
+
+        /// <summary>A stage of a run, as the client gets to know it.</summary>
+        public WaveStage Tell(List<OpenPlay> stages, int index) => new()
+        {
+            episode = stages[index].Episode[FileStart.Length..],
+            index = index,
+            stage = stages[index].Record,
+            stageType = "NORMAL",
+            items = player.Offer(StageMap.TurnBoosters),
+            stage_count = stages.Count,
+        };
     }
 
     /// <summary>The stages of a file that was made for one wave, a record for each normal stage that it was made of.</summary>

@@ -1,16 +1,48 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
 /// <summary>The wave event: each wave is a run through normal stages and wins a character.</summary>
 static class WaveParty
 {
+    const string Event = "EV_WAVE";
+
+    public static ToC_wavescene wavescene(Player player, ToS_wavescene request)
+    {
+        var run = player.MustRun(Event);
+        var state = player.Get<WaveState>(run.Id);
+        state.HasJoined = true;
+        var stages = player.Reward(run.Code, state.Order) == null ? [] : player.Stages(run.Code, state.Order);
+        var scene = new ToC_wavescene
+        {
+            eventCode = run.Code,
+            waveOrder = state.Order,
+            curCharCode = player.Characters.Playing,
+            rmnTime = run.End - player.Now,
+            oldClearStage = state.SeenStages,
+            lastClearStage = state.ClearedStages,
+            heartInGiftbox = player.MailedHearts,
+            stage_count = stages.Count,
+            heartApplyCount = player.HeartOffersUsed(run),
+            currentStage = stages.Count == 0 ? null : player.Tell(stages, 0),
+            myBuddy = player.Character(player.Characters.Playing),
+            slotCharacters = player.Team(request.slotCharCodes),
+            clearStageRewards = [.. player.Gifts(run.Code)
+                .Where(gift => gift.we_stage_need > state.SeenStages && gift.we_stage_need <= state.ClearedStages)
+                .Select(static gift => new EventReward { rewardType = gift.rewardtype, rewardCode = gift.rewardcode, rewardCount = gift.rewardcount })],
+            openRmnTimes = player.Openings(run),
+        };
+        state.SeenStages = state.ClearedStages;
+        return scene;
+    }
+
     public static ToC_wavestart wavestart(Player player, ToS_wavestart request)
     {
-        var run = player.MustRun("EV_WAVE");
+        var run = player.MustRun(Event);
         var state = player.Get<WaveState>(run.Id);
         Refusal.Unless(player.Reward(run.Code, state.Order) != null, "every character has come");
-        Refusal.Unless(state.Opening.IsOver(player.Now), "the next character is still away");
+        Refusal.Unless(player.IsThere(run, state.Order), "the next character is still away");
         return new ToC_wavestart
         {
             inMysteryBoxEvent = 1,
@@ -42,17 +74,35 @@ static class WaveParty
         var (run, order) = (outcome.Play.Run, outcome.Play.Stage);
         var state = player.Get<WaveState>(run);
         state.ClearedStages++;
+        // Sent at once, since the event may be over before the player sees its gauge again.
+        foreach (var gift in player.Gifts(run).Where(gift => gift.we_stage_need == state.ClearedStages))
+            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
         reply.nextStage = player.GoOn(player.Stages(run, order), outcome, request);
         if (reply.nextStage != null)
             return reply;
         state.Order = order + 1;
-        state.Opening.Start(player.Now, player.Wait(run, state.Order));
         reply.finishReward = player.Meet(player.Reward(run, order)!);
         return reply;
     }
 
     extension(Player player)
     {
+        public WaveEvent? WavePartyInLobby()
+        {
+            if (player.Running(Event) is not { } run)
+                return null;
+            var state = player.Get<WaveState>(run.Id);
+            string? guest = player.Reward(run.Code, state.Order);
+            return new()
+            {
+                eventCode = run.Code,
+                rmnTime = run.End - player.Now,
+                newParticipation = !state.HasJoined,
+                completeFlag = guest == null,
+                charCode = guest != null && player.IsThere(run, state.Order) ? guest[2..4] : "",
+            };
+        }
+
         /// <summary>The character that a wave wins; none after the last wave.</summary>
         string? Reward(string run, int order)
         {
@@ -63,11 +113,26 @@ static class WaveParty
         List<OpenPlay> Stages(string run, int order) =>
             [.. player.EventText(run, $"WE_MAP_{order:00}").Split(',').Select(stage => player.PlayOf(PlayMode.Wave, int.Parse(stage)))];
 
-        /// <summary>Seconds for which a character stays away after the one before has come.</summary>
-        int Wait(string run, int order)
+        /// <summary>What cleared stages bring.</summary>
+        IEnumerable<DBWaveStageReward> Gifts(string run)
         {
-            string[] waits = player.EventText(run, "WE_OPEN_WAIT").Split(',');
-            return order <= waits.Length ? int.Parse(waits[order - 1]) : 0;
+            string gifts = player.EventText(run, "WE_STAGE_REWARD");
+            return player.Tables.waveStageRewardData.Where(row => row.we_stage_reward == gifts);
         }
+
+        /// <summary>The seconds until each character arrives, once the one before is there.</summary>
+        List<long> Openings(EventRun run)
+        {
+            long passed = player.Now - run.Start;
+            List<long> openings = [];
+            foreach (long wait in player.EventText(run.Code, "WE_OPEN_WAIT").Split(',').Select(long.Parse))
+            {
+                openings.Add(Math.Clamp(wait - passed, 0, wait));
+                passed = Math.Max(0, passed - wait);
+            }
+            return openings;
+        }
+
+        bool IsThere(EventRun run, int order) => player.Openings(run).Take(order).Sum() <= CoolTime.Tolerance;
     }
 }
