@@ -198,6 +198,7 @@ public sealed class LobbyStartTests : ScriptedGame
     /// <param name="leaves">The player goes on to a play.</param>
     void Register(string key, bool leaves) => GameEvents.Current.Replace(GameEvents.Current.Find(key)! with
     {
+        Invite = null,
         Enter = visit =>
         {
             shown.Add(key);
