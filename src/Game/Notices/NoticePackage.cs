@@ -27,11 +27,14 @@ public sealed class NoticePackage : Component
         obj_Detail.Position = new Vector2(0, isOnSale ? 0 : DetailDrop);
     }
 
-    public void Clicked_BuyPackage() => Purchaser.instance.BuyProduct(notice.pg_code, static reply =>
+    public void Clicked_BuyPackage() =>
+        Purchaser.instance.BuyProduct(notice.pg_code, Bought, notice.pg_no, rewardPopupOnGiftCallBack: Bought);
+
+    static void Bought(ToC_Base reply)
     {
         UIManager.instance.noticeShopPackageGroupsData = ((ToC_purchaseshoppackage)reply).packageGroups ?? [];
         PopupManager.instance.Close<PopupNotice>();
-    }, purchaseParam: notice.pg_no);
+    }
 
     static bool IsOnSale(BannerInfo notice) => UIManager.instance.noticeShopPackageGroupsData
         .Exists(group => group.packages?.Exists(package => package.pgCode == notice.pg_code && package.pgNo == notice.pg_no) == true);
