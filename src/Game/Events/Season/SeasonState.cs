@@ -59,7 +59,9 @@ public sealed class SeasonState
     {
         if (to is "Season" or "Ingame" || normalStage is not { } stage)
             return;
-        User.userMaxStage = stage;
+        // Who has logged out is nowhere.
+        if (User.userMaxStage >= 0)
+            User.userMaxStage = stage;
         normalStage = null;
         SceneManager.instance.Leaving -= GiveBack;
     }
