@@ -5,5 +5,5 @@ namespace Zuno.Game;
 /// <summary>The way from the lobby to the comics.</summary>
 public sealed class PanelShortCut : Component
 {
-    public void Clicked_Comics() => PopupManager.instance.Open<PopupComics>().Init();
+    public void Clicked_Comics() => PopupComics.Ask();
 }

@@ -24,6 +24,8 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
 
     public enum ComicsState { MAIN = 0, EPISODE, SAGALIST, SAGA }
 
+    public static void Ask() => PopupManager.instance.Open<PopupComics>().Init();
+
     public void Init()
     {
         strip.m_uiToolSlider = m_uiToolSlider;
