@@ -40,6 +40,39 @@ public sealed class EventButtonTests : ScriptedGame
         Assert.Equal(MasterData.instance.getString("AZ_BTN_ICN_END"), Text("AzitEventBtn"));
     }
 
+    [Fact]
+    public void TheTeamBattleStaysForSomeMinutesAfterItsEnd()
+    {
+        var battle = new EventTeamBattleData { eventCode = "EV_TEAMBATTLE_01", type = "open", rmnTime = Hour + 100, team = "C_QZ01_001", score = 900, rank = 58, invCount = 1000 };
+        Enter(new() { teambattleInfo = battle });
+        Assert.Equal(("Event_lock", "Battle"), TeamBattle());
+        Host.Press("TeamBattleBtn");
+        Host.Advance(1);
+        Assert.Equal("Opens at stage 20", Host.Text("TXT_Desc"));
+        Host.Press("BTN_OK");
+
+        GlobalDataManager.UserData.userMaxStage = 19;
+        Host.Find<TeamBattleButton>().Show(new() { teambattleInfo = UIManager.instance.teamBattleData });
+        Assert.Equal(("Event_start", "No. 58"), TeamBattle());
+        Host.Press("TeamBattleBtn");
+        Assert.Equal(["EV_TEAMBATTLE"], entered);
+        Host.Advance(200);
+        Assert.Equal("Event_end", TeamBattle().State);
+        Host.Advance(Hour);
+        Assert.Equal(("Event_start", "Finished"), TeamBattle());
+        Host.Press("TeamBattleBtn");
+        Host.Advance(1);
+        Assert.StartsWith("We're still counting", Host.Text("TXT_Desc"));
+        Host.Advance(300);
+        Assert.False(Host.Shows("TeamBattleBtn"));
+
+        (string State, string Text) TeamBattle()
+        {
+            var button = Host.Find("TeamBattleBtn");
+            return (button.Children.Single(static child => child.Active && child.Name.StartsWith("Event_", StringComparison.Ordinal)).Name, button.Find("TXT/txt")!.Get<ZNLabel>()!.Printed);
+        }
+    }
+
     void Enter(ToC_lounge reply)
     {
         (reply.maxStage, reply.maxEpisode, reply.curStage, reply.curEpisode, reply.curCharCode) = (5, 1, 5, 1, "C_QZ01_001");

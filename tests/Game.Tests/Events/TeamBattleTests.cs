@@ -126,6 +126,30 @@ public sealed class TeamBattleTests : IDisposable
         Host.Until(() => starts ? GameManager.instance != null : Host.Shows("PopupGoods"));
     }
 
+    /// <summary>Only the first visit after a battle compares.</summary>
+    [Theory]
+    [InlineData(-1, "Top --%")]
+    [InlineData(250, "Top 25%")]
+    [InlineData(80, "No. 80")]
+    [InlineData(1, "")]
+    [InlineData(0, "")]
+    public void WhoRisesIntoTheFirstHundredIsCongratulated(int rankBefore, string before)
+    {
+        Join();
+        NetworkManager.instance.sendPacket<ToC_teambattlestart>(new ToS_teambattlestart { charCode = GlobalDataManager.UserData.userCharCode },
+            static _ => NetworkManager.instance.sendPacket<ToC_teambattleend>(new ToS_teambattleend { score = 900_000 }, static reply => Battle.myRank = reply.ranking!.rank));
+        Host.Until(static () => Battle.myRank == 1);
+        (Battle.prevMyRank, Battle.invCnt) = (rankBefore, 1000);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.GoTo("TeamBattle");
+            Host.Advance(1);
+            Assert.Equal(visit == 0 && before != "", Host.Shows("PopupTeamBattleTop100UI"));
+            if (visit == 0 && before != "")
+                Assert.Equal((before, "No. 1"), (Host.Shows("TXT_TopPercent") ? Host.Text("TXT_TopPercent") : Host.Text("TXT_Top100Left"), Host.Text("TXT_Top100")));
+        }
+    }
+
     /// <summary>Everybody takes part with the own best score, which only rises; the lead changes hands.</summary>
     [Fact]
     public void TheLeadChangesUntilTheEnd()

@@ -19,7 +19,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
         if (!TeamBattleEvent.IsUnlocked)
             Message.Tell("TB_LOCK_START", TeamBattleEvent.ConditionStage);
         else if (battle.IsOn())
-            TeamBattleEvent.Row.Enter!(new());
+            GameEvents.Current.Enter(TeamBattleEvent.Row.Key);
         else
             Message.Tell(battle.rank == -1 ? "ERROR_EVENT_END" : "TB_LOCK_END_02");
     }
