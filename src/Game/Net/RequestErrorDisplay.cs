@@ -144,10 +144,7 @@ static class RequestErrorDisplay
             case INGAME_EVENT_TYPE.AZIT:
                 GoTo("Azit");
                 break;
-            case INGAME_EVENT_TYPE.WAVE2:
-                GoTo("Wave2");
-                break;
-            case INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVEDECO:
+            case INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO:
                 GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
                 GoTo("Episode");
                 break;

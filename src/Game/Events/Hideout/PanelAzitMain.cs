@@ -20,8 +20,6 @@ public sealed class PanelAzitMain : Component
     int m_curStage;
     string m_azitEventCode = "";
 
-    static UserData User => GlobalDataManager.UserData;
-
     static MasterData Data => MasterData.instance;
 
     AzitFloorItem CurrentFloor => m_floorItemList[m_curStage - 1];
@@ -40,10 +38,7 @@ public sealed class PanelAzitMain : Component
         SoundManager.instance.importAzitSound();
         this.AskToOpen<ToC_azitscene>(new ToS_azitscene { slotCharCodes = TeamSlots.All() }, reply =>
         {
-            UIManager.instance.isHeartInGiftbox = reply.heartInGiftbox > 0;
-            User.playChaData = reply.myBuddy ?? User.playChaData;
-            User.userCharCode = User.playChaData.charCode;
-            User.slotCharDataListForStartPacket = reply.slotCharacters;
+            EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
             Init(reply);
             SceneManager.instance.closeLoadingPopup();
             StartRoutine(Arrive(reply));

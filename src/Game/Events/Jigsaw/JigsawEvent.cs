@@ -8,6 +8,8 @@ static class JigsawEvent
     public static readonly GameEvent Row = new("EV_WAVE2", static lobby => lobby.wave2EventData)
     {
         IsNew = static lobby => lobby.wave2EventData is { newParticipation: true },
+        Invite = static then => PopupManager.instance.Open<PopupWave2Start>().Init(UIManager.instance.wave2EventData!, then),
+        Enter = EventGreeting.GoTo("Wave2"),
         Sign = new("Wave2EventBtn", static lobby => (lobby.wave2EventData!.rmnTime, lobby.wave2EventData.packetTime))
         {
             Text = static _ => new("WE2_ICN"),

@@ -11,7 +11,7 @@ public static class EventEnd
         Message.Tell(static () =>
         {
             if (SceneManager.instance.GetRunningSceneName() != "Episode")
-                SceneManager.instance.ChangeScene("Episode");
+                EventExit.GoToLobby();
         }, key);
     }
 }

@@ -90,10 +90,12 @@ static class GunStages
 
     extension(Player player)
     {
-        EventRun GunRun(string eventType)
+        /// <summary>The run of the event that a request names.</summary>
+        /// <param name="mayBeOver">Its league can be seen until the prizes are gone.</param>
+        public EventRun GunRun(string eventType, bool mayBeOver = false)
         {
             Refusal.Unless(eventType.StartsWith("EV_FIZZOGUN", StringComparison.Ordinal), $"{eventType} is no such event");
-            return player.MustRun(eventType);
+            return mayBeOver && player.Due(eventType) is { } run && player.Get<GunState>(run.Id).HasJoined ? run : player.MustRun(eventType);
         }
 
         GunState GunStage(EventRun run)

@@ -1,13 +1,39 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
 /// <summary>The second wave event: each wave wins a character and a piece of a picture, and can be played again when all are done.</summary>
 static class Jigsaw
 {
+    const string Event = "EV_WAVE2";
+
+    public static ToC_wave2scene wave2scene(Player player, ToS_wave2scene request)
+    {
+        var run = player.MustRun(Event);
+        var state = player.Get<WaveState>(run.Id);
+        state.HasJoined = true;
+        return new ToC_wave2scene
+        {
+            eventCode = run.Code,
+            rmnTime = run.End - player.Now,
+            clearWaveOrder = state.Order - 1,
+            waves = [.. player.Waves(run.Code).Select(wave => new Wave2StageInfo
+            {
+                waveOrder = wave.we2_map_order,
+                clearCount = state.Clears.GetValueOrDefault(wave.we2_map_order),
+                stageInfo = player.Tell(player.Stages(run.Code, wave.we2_map_order), 0),
+            })],
+            heartApplyCount = player.HeartOffersUsed(run),
+            heartInGiftbox = player.MailedHearts,
+            myBuddy = player.Character(player.Characters.Playing),
+            slotCharacters = player.Team(request.slotCharCodes),
+        };
+    }
+
     public static ToC_wave2start wave2start(Player player, ToS_wave2start request)
     {
-        var run = player.MustRun("EV_WAVE2");
+        var run = player.MustRun(Event);
         var state = player.Get<WaveState>(run.Id);
         int clears = state.Clears.GetValueOrDefault(request.waveOrder);
         bool isDone = player.Reward(run.Code, state.Order) == null;
@@ -61,6 +87,21 @@ static class Jigsaw
 
     extension(Player player)
     {
+        public Wave2Info? JigsawInLobby()
+        {
+            if (player.Running(Event) is not { } run)
+                return null;
+            var state = player.Get<WaveState>(run.Id);
+            return new()
+            {
+                eventCode = run.Code,
+                rmnTime = run.End - player.Now,
+                newParticipation = !state.HasJoined,
+                completeFlag = player.Reward(run.Code, state.Order) == null,
+                clearWaveOrder = state.Order - 1,
+            };
+        }
+
         /// <summary>The character that a wave wins; none after the last wave.</summary>
         string? Reward(string run, int order)
         {
@@ -68,10 +109,15 @@ static class Jigsaw
             return player.Tables.wave2ClearRewardData.Find(row => row.we2_clear_reward == rewards && row.we2_order == order)?.rewardcode;
         }
 
-        List<OpenPlay> Stages(string run, int order)
+        IEnumerable<DBWave2StageMapData> Waves(string run)
         {
             string map = player.EventText(run, "WE2_MAP");
-            var wave = player.Tables.wave2StageMapData.Find(row => row.we2_map == map && row.we2_map_order == order)
+            return player.Tables.wave2StageMapData.Where(row => row.we2_map == map);
+        }
+
+        List<OpenPlay> Stages(string run, int order)
+        {
+            var wave = player.Waves(run).FirstOrDefault(row => row.we2_map_order == order)
                 ?? throw new Refusal(Refusal.General, $"there is no wave {order}");
             return WaveRuns.StagesOfFile(PlayMode.Wave2, wave.we2_episode, wave.stagemap);
         }

@@ -1,12 +1,27 @@
 namespace Zuno.Server;
 
-/// <summary>A player's bubble blasters.</summary>
+/// <summary>A player's bubble blasters, and what they have brought.</summary>
 sealed class GunState
 {
+    /// <summary>The player has been there, and got the first blasters.</summary>
+    public bool HasJoined { get; set; }
+
     public int Guns { get; set; }
 
     /// <summary>Guns won since the lobby was shown last.</summary>
     public int UnseenGuns { get; set; }
+
+    public int Points { get; set; }
+
+    /// <summary>Shots fill the gauge. So many of them the player has seen there.</summary>
+    public int Shots { get; set; }
+
+    public int SeenShots { get; set; }
+
+    /// <summary>The place that the player saw last; 0 for none.</summary>
+    public int SeenRank { get; set; }
+
+    public bool HasRankReward { get; set; }
 
     /// <summary>The normal stage to clear for the next guns; 0 until one is chosen.</summary>
     public int Stage { get; set; }

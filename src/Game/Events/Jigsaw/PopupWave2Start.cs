@@ -1,0 +1,19 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>Invites to the jigsaw.</summary>
+public sealed class PopupWave2Start : PictureInvitation
+{
+    /// <param name="then">Leads to the jigsaw.</param>
+    public void Init(Wave2Info jigsaw, Action then)
+    {
+        var settings = MasterData.instance.Settings;
+        Dress(UIManager.instance.GetWave2BundlePath(jigsaw.eventCode, texture: false), "wave2_join",
+            settings.FindEventText(jigsaw.eventCode, "WE2_COLLETION"), settings.FindEventText(jigsaw.eventCode, "WE2_TEXTCOLOR"));
+        Show(jigsaw.rmnTime + jigsaw.packetTime - World.Time.UnixNow, then, waits: true);
+    }
+
+    public void Clicked_Start() => Close();
+}

@@ -1,0 +1,153 @@
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Server;
+
+/// <summary>Each blaster is a shot, each shot a prize and points for a league. <see cref="GunStages"/> win the blasters.</summary>
+static class BubbleBlaster
+{
+    /// <summary>The points of the strongest in a league at the end. Who fills the gauge comes among the first.</summary>
+    const int Best = 1400;
+
+    public static ToC_qygunscene qygunscene(Player player, ToS_qygunscene request)
+    {
+        var run = player.GunRun(request.eventType, mayBeOver: true);
+        var state = player.Get<GunState>(run.Id);
+        if (!state.HasJoined)
+        {
+            state.HasJoined = true;
+            state.Guns += player.Settings.Value("ZG_JOIN_GUN");
+        }
+        var ranking = player.GunLeague(run, state);
+        var me = Row(ranking.Find(member => member.UserId == player.Id), state);
+        var scene = new ToC_qygunscene
+        {
+            eventType = request.eventType,
+            eventCode = run.Code,
+            rmnTime = run.End - player.Now,
+            totalPoint = state.Points,
+            totalGun = state.Guns,
+            heartInGiftbox = player.MailedHearts,
+            diffDownFlag = player.Now < run.End && state.FailsInARow >= player.Settings.Value("ZG_DIFFICULTY_DOWN_FAIL"),
+            charCodes = [.. player.Characters.Owned.Keys],
+            oldRank = state.SeenRank,
+            rank = me.rank,
+            ranking = ranking.ConvertAll(member => Row(member, state)),
+            myRanking = me,
+            oldCollect = state.SeenShots,
+            lastCollect = state.Shots,
+            collectRewards = [.. player.GunGifts(run, state.SeenShots, state.Shots)
+                .Select(static gift => new EventReward { rewardType = gift.rewardtype, rewardCode = gift.rewardcode, rewardCount = gift.rewardcount })],
+        };
+        (state.SeenShots, state.SeenRank) = (state.Shots, me.rank);
+        return scene;
+    }
+
+    public static ToC_qygunshoot qygunshoot(Player player, ToS_qygunshoot request)
+    {
+        var run = player.GunRun(request.eventType);
+        var state = player.Get<GunState>(run.Id);
+        Refusal.Unless(request.count is 1 or 9, $"nobody shoots {request.count} times at once");
+        Refusal.Unless(state.Guns >= request.count, $"{state.Guns} blasters are too few");
+        string list = player.EventText(run.Code, "ZG_GACHA");
+        var prizes = player.Tables.zgGachaData.FindAll(row => row.zgcode == list);
+        var shots = Enumerable.Range(0, request.count).Select(_ => player.Pick(prizes, static row => row.constant)).ToList();
+        foreach (var prize in shots)
+            player.GiveShot(prize.resultkey);
+        // Given at once: the event may be over before the player sees the gauge again.
+        foreach (var gift in player.GunGifts(run, state.Shots, state.Shots + shots.Count))
+            player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        state.Guns -= shots.Count;
+        state.Shots += shots.Count;
+        state.Points += shots.Sum(static prize => prize.zg_point);
+        return new ToC_qygunshoot
+        {
+            eventType = request.eventType,
+            rewards = shots.ConvertAll(static prize => new FizzoGunShootResult
+            {
+                grade = prize.zg_grade, point = prize.zg_point, resultKey = prize.resultkey, stringKey = prize.stringkey,
+            }),
+        };
+    }
+
+    /// <summary>Who hasn't shot yet has no place.</summary>
+    static FizzoGunRanking Row(LeagueMember member, GunState state) =>
+        League.Row(state.Points == 0 ? member with { Rank = 0 } : member, new FizzoGunRanking { point = member.Points });
+
+    extension(Player player)
+    {
+        /// <summary>One of the two events in the lobby. After its end it brings the prize of the league, once.</summary>
+        public FizzoGunEvent? GunsInLobby(string eventType)
+        {
+            if (player.Due(eventType) is not { } run)
+                return null;
+            var state = player.Get<GunState>(run.Id);
+            bool isOver = player.Now >= run.End;
+            if (isOver && !state.HasJoined)
+                return null;
+            var me = Row(player.GunLeague(run, state).Find(member => member.UserId == player.Id), state);
+            var record = new FizzoGunEvent
+            {
+                eventType = eventType,
+                eventCode = run.Code,
+                gettingGun = state.UnseenGuns,
+                totalPoint = state.Points,
+                totalGun = state.Guns,
+                rmnTime = run.End - player.Now,
+                newParticipation = !state.HasJoined,
+                newPartGun = player.Settings.Value("ZG_JOIN_GUN"),
+                rankRewardPeriod = run.RewardsUntil - run.End,
+                getRankReward = state.HasRankReward,
+                oldRank = state.SeenRank,
+                rank = me.rank,
+                myRanking = me,
+            };
+            state.UnseenGuns = 0;
+            if (isOver && me.rank > 0 && !state.HasRankReward)
+            {
+                record.rankReward = player.GiveGunPrizes(run, me.rank);
+                state.HasRankReward = true;
+            }
+            return record;
+        }
+
+        List<LeagueMember> GunLeague(EventRun run, GunState state) => new League(player, run, Best).Ranking(state.Points);
+
+        List<EventReward> GiveGunPrizes(EventRun run, int rank)
+        {
+            string list = player.EventText(run.Code, "ZG_RANK_REWARD");
+            var prize = player.Tables.zgRankRewardData.First(row => row.zg_rank_reward == list && rank <= row.rank);
+            return [.. prize.Rewards().Select(reward => player.Give(reward.Type, reward.Code, reward.Count))];
+        }
+
+        /// <summary>The gifts on the gauge between two numbers of shots.</summary>
+        IEnumerable<DBFizzoGunBangRewardData> GunGifts(EventRun run, int before, int now)
+        {
+            string list = player.EventText(run.Code, "ZG_BANG_REWARD");
+            return player.Tables.zgBangRewardData.Where(row => row.zg_stage_reward == list && row.zg_stage_need > before && row.zg_stage_need <= now);
+        }
+
+        /// <summary>Books what a shot has hit.</summary>
+        /// <param name="hit">A code with the amount behind it, such as "IT_MINIHAM_1", or the type of a friend, such as "ZG_QY".</param>
+        void GiveShot(string hit)
+        {
+            if (hit.StartsWith("ZG_", StringComparison.Ordinal))
+            {
+                player.Meet($"C_{hit[3..]}01_001");
+                return;
+            }
+            int end = hit.LastIndexOf('_');
+            string code = hit[..end];
+            string type = code.Split('_') switch
+            {
+                ["IT", ..] => "ITEM",
+                ["BS", ..] => "BOOST",
+                ["EXP", ..] => "EXP_POTION",
+                ["HEART", _] => "HEART_FREE",
+                [var first, ..] => first,
+                [] => "",
+            };
+            player.Give(type, code, int.Parse(hit[(end + 1)..]));
+        }
+    }
+}
