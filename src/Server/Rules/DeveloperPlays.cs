@@ -3,6 +3,9 @@ namespace Zuno.Server;
 /// <summary>Opens plays that were never started, so that a developer can try any stage in any mode.</summary>
 static class DeveloperPlays
 {
+    /// <summary>Behind the last stage of any run: whoever clears it has finished the wave.</summary>
+    const int LastOfRun = 99;
+
     extension(Player player)
     {
         public void Try(PlayMode mode, string episode, int record)
@@ -18,6 +21,7 @@ static class DeveloperPlays
                 Stage = isNormal && mode == PlayMode.Normal ? (number - 1) * player.Settings.Value("episode_maxstage") + record : 1,
                 Episode = episode,
                 Record = record,
+                Index = LastOfRun,
                 Character = player.Characters.Playing,
             });
         }

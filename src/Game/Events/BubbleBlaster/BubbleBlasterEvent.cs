@@ -9,15 +9,30 @@ static class BubbleBlasterEvent
     {
         IsNew = static lobby => lobby.fizzoGunEventData is { newParticipation: true },
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_fizzoGunOpenPopup),
+        Invite = static then => PopupManager.instance.Open<PopupFizzoGunStart>().Init(UIManager.instance.fizzoGunEventData!, then),
+        Enter = EventGreeting.Ask<ToC_qygunscene>(static () => new ToS_qygunscene { eventType = EventType },
+            static (reply, closed) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, closed)),
         Greet = Greet,
         Sign = new("FizzoGunEventBtn", static lobby => (lobby.fizzoGunEventData!.rmnTime, lobby.fizzoGunEventData.packetTime))
         {
             Text = static _ => new("ZG_BTN_ICN_NM"),
             EndText = "ZG_BTN_ICN_END",
             HasNews = static lobby => lobby.fizzoGunEventData!.totalGun > 0,
-            Icon = static lobby => (EventAtlas.Of(lobby.fizzoGunEventData!.eventCode, "ZG_ATLAS", "fizzogun", "floating"), "icon_fizzo_deco"),
+            Icon = static lobby => (Skin(lobby.fizzoGunEventData!.eventCode, "floating"), "icon_fizzo_deco"),
         },
     };
+
+    /// <summary>Which of the two events the lobby shows.</summary>
+    public static string EventType => UIManager.instance.fizzoGunEventData?.eventType ?? "EV_FIZZOGUN1";
+
+    /// <param name="part">"main", "start", "floating" or "result".</param>
+    public static BundlePath Skin(string eventCode, string part) => EventAtlas.Of(eventCode, "ZG_ATLAS", "fizzogun", part);
+
+    /// <summary>Opens the start popup of the stage that wins blasters.</summary>
+    /// <param name="closed">Runs when it has closed without a start, also when it couldn't open.</param>
+    public static void OpenStage(string eventType, Action? opened = null, Action? closed = null) => NetworkManager.instance.sendPacket<ToC_qygunstageinfo>(
+        new ToS_qygunstageinfo { eventType = eventType, slotCharCodes = TeamSlots.All() },
+        reply => PopupManager.instance.Open<PopupGameStart>().InitFizzoStart(reply, opened, closed), closed);
 
     static void Greet(GameEvent row, EventVisit visit)
     {
@@ -37,6 +52,6 @@ static class BubbleBlasterEvent
             return;
         var won = gun.gettingGun;
         gun.gettingGun = 0;
-        EventFlight.Start(new(EventAtlas.Of(gun.eventCode, "ZG_ATLAS", "fizzogun", "main"), "icon_fizzo_l", won, "FizzoGunEventBtn"), () => row.Enter(visit));
+        EventFlight.Start(new(Skin(gun.eventCode, "main"), "icon_fizzo_l", won, "FizzoGunEventBtn"), () => row.Enter(visit));
     }
 }

@@ -101,9 +101,7 @@ static class StageModes
         FailTitle = static () => new("ZG_EVENT_NM"),
         ClearTitle = static () => new("ZG_EVENT_NM"),
         Next = static () => UI.fizzoGunNextStageOpenFlag = 1,
-        StartAgain = static (opened, closed) => NetworkManager.instance.sendPacket<ToC_qygunstageinfo>(
-            new ToS_qygunstageinfo { eventType = GunEvent, slotCharCodes = TeamSlots.All() },
-            reply => PopupManager.instance.Open<PopupGameStart>().InitFizzoStart(reply, opened, closed), closed),
+        StartAgain = static (opened, closed) => BubbleBlasterEvent.OpenStage(GunEvent, opened, closed),
     };
 
     static readonly StageMode wave = new()
@@ -203,7 +201,7 @@ static class StageModes
 
     static int Floor => GlobalDataManager.curAzitStage?.azitStage ?? 0;
 
-    static string GunEvent => UI.fizzoGunEventData?.eventType ?? "";
+    static string GunEvent => BubbleBlasterEvent.EventType;
 
     static WaveStage Wave => GlobalDataManager.waveStage ?? new();
 

@@ -29,7 +29,7 @@ public static class StartModes
         [INGAME_EVENT_TYPE.FIZZOGUN] = Mode<ToC_qygunstart>(
             static order => new ToS_qygunstart
             {
-                eventType = UIManager.instance.fizzoGunEventData?.eventType ?? "", charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
+                eventType = BubbleBlasterEvent.EventType, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
             },
             static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
             {

@@ -1,0 +1,24 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>FIZZO invites to the bubble blaster, and brings the first blasters.</summary>
+public sealed class PopupFizzoGunStart : PictureInvitation
+{
+    public SpriteView img_Gun;
+    public ZNLabel txt_Gun;
+
+    /// <param name="then">Leads to the booth.</param>
+    public void Init(FizzoGunEvent blaster, Action then)
+    {
+        var settings = MasterData.instance.Settings;
+        Dress(BubbleBlasterEvent.Skin(blaster.eventCode, "start"), "fizzo_start",
+            settings.FindEventText(blaster.eventCode, "ZG_HOST"), settings.FindEventText(blaster.eventCode, "ZG_TEXTCOLOR"), "fizzo_time_bg");
+        BubbleBlasterEvent.Skin(blaster.eventCode, "main").Dress(img_Gun, "icon_fizzo_s");
+        txt_Gun.SetLiteral($"x{blaster.newPartGun}");
+        Show(blaster.rmnTime + blaster.packetTime - World.Time.UnixNow, then, waits: true);
+    }
+
+    public void Clicked_Ok() => Close();
+}
