@@ -136,7 +136,7 @@ public sealed class PopupFizzoGunEvent : Popup
     void ShowGauge(ToC_qygunscene scene)
     {
         var gifts = Data.Settings.FindEventText(eventCode, "ZG_BANG_REWARD");
-        gauge.Object.Active = gifts != null;
+        img_GaugeBg.Object.Active = gifts != null;
         if (gifts == null)
             return;
         var most = int.Parse(Data.Settings.EventText(eventCode, "ZG_BANG_REWARD_MAX"));
