@@ -71,6 +71,13 @@ public sealed class TextLayout : ICopied
 
     public int LineCount { get { Update(); return lines.Count; } }
 
+    /// <summary>Whether a letter is a space or ends its line.</summary>
+    public bool IsBlank(int letter)
+    {
+        Update();
+        return letters[letter] is { IsSpace: true } or { IsBreak: true };
+    }
+
     /// <summary>From the middle of a line down to its baseline.</summary>
     float Drop => BaselineDrop * Font.Scale * printedSize;
 

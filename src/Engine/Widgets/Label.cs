@@ -45,6 +45,9 @@ public class Label : Widget
 
     public int LetterCount => layout.LetterCount;
 
+    /// <summary>Whether nothing is to be seen of a letter.</summary>
+    public bool IsBlank(int letter) => layout.IsBlank(letter);
+
     /// <summary>The colour of the letters. <see cref="Drawable.Color"/> only tints the whole label with its outlines.</summary>
     public Color Fill { get => fill; set => Restyle(ref fill, value); }
 

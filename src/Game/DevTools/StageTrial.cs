@@ -18,7 +18,7 @@ public sealed class StageTrial
     /// <param name="episode">The name of the stage file, or the path of a text with drawn stages.</param>
     /// <param name="record">The stage in it, from 1.</param>
     /// <param name="mode">"Normal", "Season", "CheerUp", "TeamBattle" …, as the server names them.</param>
-    /// <param name="boosters">Codes such as "BS_SWAP", and of items for the play, such as "IT_MINIHAM".</param>
+    /// <param name="boosters">Codes such as "BS_SWAP", and of items for the play, such as "IT_MINIHAM". A number is a lesson that friends give in it.</param>
     public IEnumerator<Wait> Enter(string episode, int record, string mode = "Normal", IReadOnlyCollection<string>? boosters = null)
     {
         if (OpenPlay != null && NetworkManager.instance.hmac == null)
@@ -92,6 +92,7 @@ public sealed class StageTrial
     {
         UIManager.instance.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
             .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
+        TutorialManager.type2Tutorials = [.. boosters.Where(static code => int.TryParse(code, out _)).Select(int.Parse)];
         ChosenBoosters.Set(boosters);
     }
 }

@@ -25,7 +25,7 @@ public sealed class DrawHelper : Component, IStagePart
     {
         this.stage = stage;
         marks = World.FindActive<CellMarks>()!;
-        Enabled = !GameManager.instance!.Guides.IsPrologue;
+        Enabled = !TutorialManager.IsPrologue;
         LastTouchTime = World.Time.Now;
     }
 

@@ -26,9 +26,6 @@ public sealed class GameManager : Component, IStagePart
 
     public GameState gameState => stage.gameState;
 
-    /// <summary>Who guides the player through this stage.</summary>
-    public StageGuides Guides { get; private set; } = null!;
-
     public void ChangeGameStatus(GameState state)
     {
         stage.ChangeGameStatus(state);
@@ -59,13 +56,9 @@ public sealed class GameManager : Component, IStagePart
     /// <summary>Timed stages are played faster than real time.</summary>
     public void GameSpeedChanged(float speed) => World.Time.Scale = speed;
 
-    public bool MayTouch(CellPos cell) => Guides.MayTouch(cell);
-
     protected override void OnCreated()
     {
         World.State<Running>().Manager = this;
-        Guides = World.State<StageGuides>();
-        World.DropState<StageGuides>();
         PopupManager.instance.onEscapeAction = BackKey;
         World.Input.FocusChanged += FocusChanged;
     }
@@ -105,9 +98,14 @@ public sealed class GameManager : Component, IStagePart
         StageViews.SetUp(stage, World.Roots);
         SceneManager.instance.closeLoadingPopup();
         yield return Wait.Run(showMissionPopup());
-        if (Guides.BeforePlay is { } guide)
-            yield return Wait.Run(guide(this));
+        if (TutorialManager.showTutorialPopup(Type2AppearType.BEFORE_START, this.highlightObj) is { } lesson)
+            yield return lesson.waitForTutorEnd();
+        if (stage.start.IsCheerUpStage && PopupCheerUpTuto.ExplainStage() is { } tour)
+            yield return tour;
+        if (TutorialManager.IsPrologue)
+            PrologueUI.Begin(this);
         stage.startOrder.Start();
+        yield return Wait.Run(ItemLesson.Teach(this));
     }
 
     IEnumerator<Wait> showMissionPopup()
@@ -122,7 +120,7 @@ public sealed class GameManager : Component, IStagePart
 
     void BackKey()
     {
-        if (!Guides.IsPrologue && stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
+        if (!TutorialManager.IsPrologue && stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
             setPause(!stage.pausing.IsPaused);
     }
 

@@ -25,7 +25,6 @@ public static class Highlights
         /// <param name="objName">A name of the tutorials, the code of an item or booster, or a cell as "column,row" from the lowest row on.</param>
         public void highlightObj(string objName, bool isHighlight)
         {
-            manager.dimmed.setDimmedMode(isHighlight, enableDimmedImg: false);
             if (objName.Split(',') is [var column, var row] && int.TryParse(column, out var x) && int.TryParse(row, out var y))
             {
                 HighlightCell(manager, new(x, manager.stage.board.validBtm + y), isHighlight);

@@ -45,7 +45,7 @@ public static class StageEntry
             EventType = GlobalDataManager.ingameEventType,
             Episode = Math.Max(0, GlobalDataManager.UserData.userCurEpisode),
             ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
-            Tutorial = GameManager.instance?.Guides.IsPrologue == true,
+            Tutorial = TutorialManager.IsPrologue,
             IsLastOfWave = GlobalDataManager.waveStage is { } wave && wave.index + 1 == wave.stage_count,
             PlusTurns = OnceOnly.Take(ref GlobalDataManager.waveDecoIngamePlusTurnCount),
             CarriedTurns = RunState.Now.carriedTurns,
@@ -83,7 +83,7 @@ public static class StageEntry
         if (GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
             && GlobalDataManager.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
-        if (StageGuides.LeadFirstStages)
+        if (TutorialManager.LeadsFirstStages)
             SetUIMapDataForRealStage(GlobalDataManager.UserData.userCurStage + 1);
         var file = GlobalDataManager.episodeFilename + ".ep";
         return ThemeFile.Load(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)

@@ -82,7 +82,8 @@ public class PopupGameStart : GameStartBase
         obj_EventStageClear?.SetEventStageClearInfo(resStageInfo.stage);
         UpdateInventory(reset: true);
         openCallback?.Invoke();
-        EntranceLessons.Current.Begin?.Invoke(level?.missionParam ?? 0, Highlight);
+        TutorialManager.missionCount = level?.missionParam ?? 0;
+        TutorialManager.showTutorialPopup(Type2AppearType.ENTERANCE_OPEN, Highlight);
     }
 
     /// <summary>What every mode needs, before anything of its own: a new play begins here.</summary>

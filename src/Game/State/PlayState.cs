@@ -16,6 +16,10 @@ public sealed class PlayState
     /// <summary>Tickets in the mailbox that clear it.</summary>
     public int clearTicketInGiftbox;
 
+    // What friends teach in it
+    public List<int> type2Tutorials = [];
+    public int missionCount;
+
     // Boosters chosen for it; the stage uses them up when it begins
     public bool plus3, boosterDoubleBlk, swap, superBomb, addtime, scoreUp, feverCharge, bsCombo;
     public int boosterDoubleBlk_Count, swap_Count;

@@ -221,16 +221,19 @@ public sealed class PopupTitle : Component
         });
     }
 
-    /// <summary>To the lobby. A new player first chooses a character; whoever doesn't is back at the login.</summary>
+    /// <summary>To the lobby. A new player first chooses a character, and then sees how the game is played; whoever doesn't choose is back at the login.</summary>
     void EnterGame()
     {
         if (GlobalDataManager.prologFlag == 0)
-        {
-            PopupManager.instance.Open<PopupFirstCharacterSelect>().Init(chosen: EnterGame, declined: login.ChooseAgain);
-            return;
-        }
+            PopupManager.instance.Open<PopupFirstCharacterSelect>().Init(chosen: () => Leave(PrologueUI.Enter), declined: login.ChooseAgain);
+        else
+            Leave(static () => SceneManager.instance.ChangeScene("Episode"));
+    }
+
+    void Leave(Action enter)
+    {
         Show(null);
         LockBackKey(false);
-        SceneManager.instance.ChangeScene("Episode");
+        enter();
     }
 }

@@ -14,7 +14,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
     /// <summary>What leads on, most wanted first.</summary>
     static readonly string[] way =
     [
-        "BTN_StoryCut", "BTN_AgreeAll", "BTN_OK", "BTN_Ok", "Btn_Next", "BTN_Start", "BTN_StageStart", "BTN_CommingSoon", "BTN_Next", "BTN_Guest",
+        "BTN_Speech", "BTN_Bg", "BTN_StoryCut", "BTN_AgreeAll", "BTN_OK", "BTN_Ok", "Btn_Next", "BTN_Start", "BTN_StageStart", "BTN_CommingSoon", "BTN_Next", "BTN_Guest",
         "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Cancel", "BTN_Close", "BTN_Back", "touch", "Tap",
     ];
 
@@ -110,7 +110,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
         {
             if (seconds > end)
                 throw new TimeoutException("The game doesn't come to rest");
-            if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "Tap") is { } read)
+            if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "BTN_Speech" or "Tap") is { } read)
                 Click(Journey.MiddleOf(read), 1);
         }
     }

@@ -65,12 +65,14 @@ public sealed class StartPopupTests : ScriptedGame
     [Fact]
     public void BoostersGoAlongInTheirOrderAndALentOneIsFree()
     {
-        EntranceLessons.Current.PointsAt = static code => code == "BS_DBLBLOCK";
+        const int doubleBlocks = 18;
         Open(new()
         {
             stage = 20,
+            tutorial = [doubleBlocks],
             items = [Booster("BS_SWAP", 2), Booster("BS_ADDTURN", 1), Booster("IT_MINIHAM", 5), Booster("BS_DBLBLOCK", 0), Booster("BS_CTBOMB", 0)],
         });
+        Host.Listen();
         Host.Press("Booster1");
         Host.Press("Booster2");
         Host.Press("Booster3");

@@ -26,7 +26,6 @@ static class CheerUpPlay
         GlobalDataManager.m_cheerUpMaskCount = reply.mask;
         if (PanelCheerUpMain.peekInstance is { } main)
             GlobalDataManager.m_cheerUpRoundCharList = main.Team.RoundCharList;
-        PopupCheerUpTuto.GuideStage();
         SceneManager.instance.ChangeScene("Ingame");
     }
 

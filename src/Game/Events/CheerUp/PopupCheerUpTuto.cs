@@ -44,20 +44,13 @@ public sealed class PopupCheerUpTuto : Popup
         return true;
     }
 
-    /// <summary>Lets the tour go on in the stage that is entered, before its clock runs.</summary>
-    public static void GuideStage()
+    /// <summary>The tour goes on in its stage, before the clock runs. Null when there is none.</summary>
+    public static Wait? ExplainStage()
     {
-        if (GlobalDataManager.m_cheerUpTutoGroup == "CU_START")
-            World.Current.State<StageGuides>().BeforePlay = static _ => Explain();
+        var isHeard = false;
+        return GoOn(after: "CU_START", "CU_INGAME", GoOnPlaying, GoOnPlaying) ? Wait.Until(() => isHeard) : null;
 
-        static IEnumerator<Wait> Explain()
-        {
-            var isOver = false;
-            GoOn(after: "CU_START", "CU_INGAME", End, End);
-            yield return Wait.Until(() => isOver);
-
-            void End() => isOver = true;
-        }
+        void GoOnPlaying() => isHeard = true;
     }
 
     /// <summary>The tour is complete.</summary>

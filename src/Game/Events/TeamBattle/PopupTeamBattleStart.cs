@@ -43,7 +43,6 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     {
         InitCommon(INGAME_EVENT_TYPE.NONE, closed);
         UIManager.instance.stageType = STAGETYPE.TEAMBATTLE;
-        EntranceLessons.Current.Numbers = [];
         teamBattleLeftCnt = Battle.leftCnt;
         team.SetCharacter();
         SetUIMapData(Battle.eventCode);

@@ -103,7 +103,7 @@ public sealed class StageEnding : Component, IStagePart
             return;
         }
         failUI.ShowContinuePopup(reason);
-        StageDoors.Now.Explain("FAIL_OPEN", static () => { });
+        TutorialManager.showTutorialPopup(Type2AppearType.FAIL_OPEN, GameManager.instance!.highlightObj);
     }
 
     void ShowClear(ToC_Base reply)
@@ -114,7 +114,7 @@ public sealed class StageEnding : Component, IStagePart
             StageExits.Enter(next);
             return;
         }
-        if (StageGuides.LeadFirstStages && GlobalDataManager.UserData.userCurStage + 1 >= FirstExplainedStage)
+        if (TutorialManager.LeadsFirstStages && GlobalDataManager.UserData.userCurStage + 1 >= FirstExplainedStage)
             LobbyScreens.Current.StartTutorial();
         SoundManager.instance.PlaySound("vc_ui_mission_clear");
         SoundManager.instance.PlaySound("game_mission_clear_firework");
@@ -151,7 +151,7 @@ public sealed class StageEnding : Component, IStagePart
     {
         stage.ChangeGameStatus(GameState.GS_ENDUI);
         clearUI.Show(outcome);
-        StageDoors.Now.Explain("SUCCESS_OPEN", static () => { });
+        TutorialManager.showTutorialPopup(Type2AppearType.SUCCESS_OPEN, GameManager.instance!.highlightObj);
         if (outcome.Decoration is { } decoration)
             PopupManager.instance.Open<PopupCommonReward>()
                 .Init("DECO_ITEM_GET_NEW", null, true, decoration, forceHideGiftBox: true, onDecoGo: RoomVisit.To(decoration.rewardCode));

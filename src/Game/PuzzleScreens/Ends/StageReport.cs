@@ -48,10 +48,10 @@ public sealed class StageReport : Component, IStagePart
         }
         if (request is ToS_qygunend && !isGivenUp)
             GlobalDataManager.b_fizzoGunOpenPopup = true;
-        var tutorials = StageDoors.Now.FinishedTutorials.Count;
+        var tutorials = TutorialManager.showCompleteTutorials.Count;
         NetworkManager.instance.sendPacket(request, reply =>
         {
-            StageDoors.Now.FinishedTutorials.RemoveRange(0, tutorials);
+            TutorialManager.showCompleteTutorials.RemoveRange(0, tutorials);
             if (isGivenUp)
                 stage.Clock.Stop();
             IsDone = true;
@@ -132,7 +132,7 @@ public sealed class StageReport : Component, IStagePart
         report.playTime = (int)statistics.IngamePlayTime;
         report.inSpecialQuest = UIManager.instance.isGameStartFromSpecialQuest;
         report.items = UsedItems();
-        report.tutorial = [.. StageDoors.Now.FinishedTutorials];
+        report.tutorial = [.. TutorialManager.showCompleteTutorials];
         if (report is ToS_cheerupend round)
             round.mask = statistics.CurrentGainKavuMaskCount;
         FillCollected(report, statistics);

@@ -28,7 +28,7 @@ public sealed class BottomUI : Component, IStagePart
         items = GlobalDataManager.isTestMode
             ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
             : UIManager.instance.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
-        foreach (var item in items.Where(static item => StageDoors.Now.GivesItem(item.itemCode)))
+        foreach (var item in items.Where(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.itemCode)))
             fakeItemCount[item.itemCode] = 1;
         foreach (var button in btns)
             button.Pressed += useItem;
@@ -65,15 +65,19 @@ public sealed class BottomUI : Component, IStagePart
         if (alreadyShow || MomentOf(used) is not { } moment)
             return;
         alreadyShow = true;
-        if (StageDoors.Now.Explain(moment, stage.pausing.AllowInput))
-            stage.drawing.inputStatus = IN_STAT.BLOCK;
+        if (TutorialManager.showTutorialPopup(moment, GameManager.instance!.highlightObj) is not { } lesson)
+            return;
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        lesson.setTutorialEndAction(stage.pausing.AllowInput);
     }
 
     /// <summary>The first use of some items may be explained.</summary>
-    static string? MomentOf(ITEMCODE item) => item switch
+    static Type2AppearType? MomentOf(ITEMCODE item) => item switch
     {
-        ITEMCODE.IT_SGLBLOCK or ITEMCODE.IT_MINIHAM or ITEMCODE.IT_CTPWR => $"USE_{item}",
-        ITEMCODE.IT_CHANGER => "USE_IT_CHANGE",
+        ITEMCODE.IT_SGLBLOCK => Type2AppearType.USE_IT_SGLBLOCK,
+        ITEMCODE.IT_MINIHAM => Type2AppearType.USE_IT_MINIHAM,
+        ITEMCODE.IT_CTPWR => Type2AppearType.USE_IT_CTPWR,
+        ITEMCODE.IT_CHANGER => Type2AppearType.USE_IT_CHANGE,
         _ => null,
     };
 

@@ -17,7 +17,7 @@ public sealed class PauseButton : Component, IStagePart
     {
         this.stage = stage;
         Object.Position = stage.start.IsTimed ? aboveBoard : besideItems;
-        button.Object.Active = !StageGuides.LeadFirstStages;
+        button.Object.Active = !TutorialManager.LeadsFirstStages;
     }
 
     public void onPauseBtn()

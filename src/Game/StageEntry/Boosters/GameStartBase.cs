@@ -74,7 +74,7 @@ public abstract class GameStartBase : Popup
         [
             .. from code in ChosenBoosters.All
                let itemCode = code.ToString()
-               select new ItemInfo { itemCode = itemCode, itemAmount = EntranceLessons.Current.PointsAt(itemCode) ? 0 : 1 },
+               select new ItemInfo { itemCode = itemCode, itemAmount = TutorialManager.existHighlightObject(Type2AppearType.ENTERANCE_OPEN, itemCode) ? 0 : 1 },
         ];
     }
 

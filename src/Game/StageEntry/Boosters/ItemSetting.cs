@@ -26,7 +26,7 @@ public sealed class ItemSetting : Component
     {
         row = popup;
         itemType = Enum.Parse<ITEMCODE>(item.itemCode);
-        var isLent = EntranceLessons.Current.PointsAt(item.itemCode);
+        var isLent = TutorialManager.existHighlightObject(Type2AppearType.ENTERANCE_OPEN, item.itemCode);
         itemCount = item.itemAmount + (isLent ? 1 : 0);
         ShowLocked(false);
         img_Icon.SpriteName = IconOf(itemType);

@@ -24,7 +24,7 @@ sealed class EnteredStage
         GlobalDataManager.clearTicketInGiftbox = User.userCurStage == User.userMaxStage ? reply.clearTicketInGiftbox : 0;
         GlobalDataManager.bestScore = reply.score;
         GlobalDataManager.curStageData = new() { stage = User.userCurStage + 1, star = reply.star };
-        EntranceLessons.Current.Numbers = reply.tutorial ?? [];
+        TutorialManager.type2Tutorials = reply.tutorial ?? [];
         Lobby.stageType = !isSpecialQuest && Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
         Lobby.list_Item = reply.items ?? [];
         Lobby.lastOpenStageIndex = User.userCurStage;
@@ -33,12 +33,11 @@ sealed class EnteredStage
         Lobby.stageDataFromNotFocusEpisode = isNotFocusEpisode ? new() { stage = reply.stage, star = reply.star } : null;
     }
 
-    /// <summary>A stage that stands on no map, and teaches nothing.</summary>
+    /// <summary>A stage that stands on no map.</summary>
     public void TakeOfEvent(List<ItemInfoPopup>? items)
     {
         before = (User.userCurStage, User.userCurEpisode);
         GlobalDataManager.inChurrosEvent = 0;
-        EntranceLessons.Current.Numbers = [];
         Lobby.lastOpenStageIndex = 0;
         Lobby.stageType = STAGETYPE.NORMAL;
         Lobby.list_Item = [.. items ?? []];

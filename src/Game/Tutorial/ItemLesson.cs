@@ -1,0 +1,33 @@
+using Zuno.Engine;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>When play begins, a friend explains an item and gives one for free. Its button stands out until the player presses it.</summary>
+static class ItemLesson
+{
+    public static IEnumerator<Wait> Teach(GameManager manager)
+    {
+        var stage = manager.stage;
+        yield return Wait.Until(() => stage.gameState == GameState.GS_PLAY);
+        if (TutorialManager.showTutorialPopup(Type2AppearType.AFTER_START, manager.highlightObj) is not { } lesson)
+            yield break;
+        yield return lesson.waitForTutorEnd();
+        stage.drawing.ResetDraw();
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        Show(manager, true);
+        // Another item or a pause ends it too.
+        yield return Wait.Until(() => stage.drawing.inputStatus != IN_STAT.BLOCK || stage.gameState != GameState.GS_PLAY);
+        Show(manager, false);
+    }
+
+    static void Show(GameManager manager, bool isShown)
+    {
+        manager.dimmed.setDimmedMode(isShown);
+        foreach (var item in manager.World.FindActive<BottomUI>()?.btns ?? [])
+        {
+            if (TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.Code))
+                manager.dimmed.setFrontLayer(item.Object, isShown);
+        }
+    }
+}

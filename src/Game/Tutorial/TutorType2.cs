@@ -1,0 +1,136 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>A friend explains something new, in bubbles beside a moving picture. What the lesson is about stands out meanwhile.</summary>
+public sealed class TutorType2 : Popup
+{
+    static readonly Dictionary<string, string> speakers = new()
+    {
+        ["A"] = "tutorial_nibbet",
+        ["B"] = "tutorial_pumo",
+        ["C"] = "tutorial_kavu",
+        ["D"] = "tutorial_woble",
+        ["E"] = "tutorial_dramp",
+        ["F"] = "tutorial_fizzo",
+        ["G"] = "tutorial_qz",
+    };
+
+    public SceneObject dimmed, bottomAnchor, centerAnchor, topAnchor, left, right, nextIndicator;
+
+    readonly Queue<(TutorialData Lesson, Action<string, bool> Highlight)> tutorials = [];
+    readonly Queue<ShowingData> bubbles = [];
+    readonly List<int> heard = [];
+    SpeechBubble speech = null!;
+    SceneObject? animObject;
+    int gifNumber;
+    Action? onTutorialEndAction;
+
+    /// <summary>Begins these lessons, behind those that are under way.</summary>
+    public void Teach(List<TutorialData> lessons, Action<string, bool> highlight)
+    {
+        var isFree = tutorials.Count == 0;
+        foreach (var lesson in lessons)
+            tutorials.Enqueue((lesson, highlight));
+        if (isFree)
+            BeginLesson();
+    }
+
+    /// <summary>Runs when everything was told and the popup is gone.</summary>
+    public void setTutorialEndAction(Action action) => onTutorialEndAction += action;
+
+    public Wait waitForTutorEnd() => Wait.Until(() => !Object.Active);
+
+    /// <summary>A tap shows the whole text, the next one leads on.</summary>
+    public void onClick()
+    {
+        if (speech.IsTyping)
+            speech.Finish();
+        else if (bubbles.Count > 0)
+            Say(bubbles.Dequeue());
+        else
+            EndLesson();
+    }
+
+    public void onPopupOpen()
+    {
+        HoldBackKey();
+        // A tap on what stands out leads on too.
+        GOHelper.setLayerRecursive(Object, RenderLayer.Front + 1);
+        dimmed.Layer = RenderLayer.PopupLayer;
+    }
+
+    public void onPopupClose()
+    {
+        if (tutorials.TryPeek(out var open))
+            open.Highlight(open.Lesson.hilightobject, false);
+        tutorials.Clear();
+        bubbles.Clear();
+        heard.Clear();
+        UIManager.instance.DelayOperation(0, onTutorialEndAction);
+        onTutorialEndAction = null;
+    }
+
+    protected override void OnCreated() => speech = new(this, nextIndicator);
+
+    void BeginLesson()
+    {
+        var (lesson, highlight) = tutorials.Peek();
+        foreach (var bubble in ShowingData.Read(MasterData.instance.getString(lesson.tutorcode) ?? ""))
+            bubbles.Enqueue(bubble);
+        highlight(lesson.hilightobject, true);
+        dimmed.Active = lesson.hilightobject != "";
+        if (bubbles.Count > 0)
+            Say(bubbles.Dequeue());
+        else
+            EndLesson();
+    }
+
+    void EndLesson()
+    {
+        var (lesson, highlight) = tutorials.Dequeue();
+        highlight(lesson.hilightobject, false);
+        heard.Add(lesson.tutornumber);
+        if (tutorials.Count > 0)
+        {
+            BeginLesson();
+            return;
+        }
+        TutorialManager.showCompleteTutorials.AddRange(heard.Except(TutorialManager.showCompleteTutorials));
+        Close();
+    }
+
+    void Say(ShowingData bubble)
+    {
+        var isLeft = bubble.characterStr == "A";
+        (left.Active, right.Active) = (isLeft, !isLeft);
+        var side = isLeft ? left : right;
+        if (AnchorOf(bubble.showPosition) is { } anchor && side.Parent != anchor)
+            side.SetParent(anchor);
+        side.Position = Vector2.Zero;
+        var speaker = side.Find("Char")!.Get<SpriteView>()!;
+        speaker.SpriteName = speakers.GetValueOrDefault(bubble.characterStr, "");
+        Animate(bubble.gifNumber, side.Parent!.Find("AnimAnchor")!);
+        speech.Write(bubble.text.Replace("{0}", $"{TutorialManager.missionCount}"), side.Find("TextBG")!, isLeft);
+    }
+
+    SceneObject? AnchorOf(int showPosition) => showPosition switch
+    {
+        1 => bottomAnchor,
+        2 => centerAnchor,
+        3 => topAnchor,
+        _ => null,
+    };
+
+    /// <summary>One that runs already goes on.</summary>
+    void Animate(int number, SceneObject anchor)
+    {
+        if (animObject.Alive() && gifNumber == number && animObject.Parent == anchor)
+            return;
+        animObject?.Destroy();
+        gifNumber = number;
+        animObject = World.Layouts.Load($"TutorialType2/{number}") is { } picture ? Put(picture, anchor) : null;
+    }
+}
