@@ -55,8 +55,7 @@ static class GameLogin
     {
         (User.userID, User.mid, User.gameId, User.accessToken) = (userId, mid, gameId, accessToken);
         GlobalDataManager.prologFlag = prologFlag;
-        if (MasterData.instance.tutorialPlayData.TryGetValue(tutorialFirst + 1, out var tutorial))
-            GlobalDataManager.tutorialPlayKey = tutorial.exit_start;
+        GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(tutorialFirst + 1)?.exit_start ?? "";
     }
 
     /// <summary>The lobby shows them.</summary>

@@ -37,5 +37,15 @@ public static class GuestTrial
             });
         });
         yield return Wait.Until(() => done);
+        yield return Wait.Run(SkipFirstHour());
+    }
+
+    /// <summary>Tells the server that this player knows the game, whoever has logged in and however. Nobody leads through it any more.</summary>
+    public static IEnumerator<Wait> SkipFirstHour()
+    {
+        var done = false;
+        NetworkManager.instance.sendPacket<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = int.MaxValue }, _ => done = true);
+        yield return Wait.Until(() => done);
+        GlobalDataManager.tutorialPlayKey = "";
     }
 }

@@ -195,7 +195,7 @@ public sealed class ScriptedPlayer : Component
             case "stage":
                 var words = more.Split(' ', StringSplitOptions.RemoveEmptyEntries);
                 yield return Wait.Run(World.State<StageTrial>().Enter(what, int.Parse(words[0]), words.ElementAtOrDefault(1) ?? "Normal", words[Math.Min(2, words.Length)..]));
-                yield return Wait.Run(UntilPlaying());
+                yield return Wait.Run(Until(static () => IsPlaying || World.Current.FindActive<TutorType2>() != null, "a stage"));
                 break;
             case "turns":
                 yield return Wait.Run(UntilPlaying());
@@ -270,7 +270,9 @@ public sealed class ScriptedPlayer : Component
         }
     }
 
-    IEnumerator<Wait> UntilPlaying() => Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY }, "a stage");
+    static bool IsPlaying => GameManager.instance?.stage is { gameState: GameState.GS_PLAY };
+
+    IEnumerator<Wait> UntilPlaying() => Until(static () => IsPlaying, "a stage");
 
     /// <summary>Whether it stands where it stood when it was last looked at; popups move while they open.</summary>
     static bool IsStill(Vector2? control, ref Vector2? place)

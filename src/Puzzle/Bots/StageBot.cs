@@ -128,7 +128,7 @@ public sealed class StageBot(Stage stage, ulong seed)
         foreach (var place in places)
         {
             var score = Judge(place, filled, resting);
-            if (score <= bestScore)
+            if (score <= bestScore || !Array.TrueForAll(place.Cells, stage.View.MayTouch))
                 continue;
             bestScore = score;
             best = place;

@@ -28,6 +28,8 @@ static class RichPlayers
                 player.Progress.Stages.TryAdd(stage, new StageRecord { Stars = 1 + stage % 3, FirstClear = player.Now });
             player.Progress.Highest = Math.Max(player.Progress.Highest, Stage);
             player.Progress.Current = Math.Max(player.Progress.Current, Stage);
+            player.Account.PrologueDone = true;
+            player.Account.TutorialStep = player.Tables.tutorialPlayData.Keys.Max();
             player.Progress.Tutorials.UnionWith(player.Tables.tutorialTable.Keys);
             player.Furnish();
         }

@@ -93,6 +93,7 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_AgreeAll");
         Press("BTN_FIZZO");
         Press("BTN_OK");
+        Host.SkipFirstHour();
         Press("BTN_StoryCut");
     }
 
@@ -102,15 +103,21 @@ public sealed partial class RoadTests : IDisposable
     /// <summary>From the start popup to the result of the won stage, however many tries it takes.</summary>
     void Play()
     {
+        Host.Listen();
         Press("BTN_Start");
+        Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY } || Host.Shows(nameof(TutorType2)));
+        Host.Listen();
         Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
-        while (!StageBot.IsOver(GameManager.instance!.stage))
+        for (var turns = 0; !StageBot.IsOver(GameManager.instance!.stage); turns++)
         {
+            Assert.True(turns < 100, journey.Situation);
+            Host.Listen();
             var turn = GameManager.instance!.StartRoutine(PointerBot.PlayTurn())!;
             Host.Until(() => !turn.Running);
         }
         Press("Btn_Next");
         Host.Until(() => Host.Shows("BTN_Next") || Offer != null);
+        Host.Listen();
         if (Host.Shows("BTN_Next"))
         {
             Host.Advance(3);

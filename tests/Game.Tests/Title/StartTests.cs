@@ -45,6 +45,7 @@ public sealed class StartTests : IDisposable
         Host.Press("BTN_KAVU");
         Host.Press("BTN_WOBLE");
         Host.Press("BTN_OK");
+        Host.SkipFirstHour();
         Host.Until(() => InLobby);
         Assert.Equal("C_QJ01_001", GlobalDataManager.UserData.userCharCode);
         var player = GlobalDataManager.UserData.gameId;
