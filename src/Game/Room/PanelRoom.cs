@@ -88,13 +88,14 @@ public sealed class PanelRoom : Singleton<PanelRoom>
         m_roomItem.Init(room, isEpisodeScene: false);
         popups.cleanupGuardCount();
         SceneManager.instance.closeLoadingPopup();
-        OfferPackage();
-        if (OnceOnly.Take(ref GlobalDataManager.roomBuyAreaId, "") is { Length: > 0 } area)
-            m_roomItem.ShowRoomBuyDeco(area);
+        var wantedArea = OnceOnly.Take(ref GlobalDataManager.roomBuyAreaId, "");
+        OfferPackage(opens: wantedArea == "");
+        m_roomItem.ShowRoomBuyDeco(wantedArea);
     }
 
     /// <summary>The first room that could have a package shows it at once. A tutorial comes before.</summary>
-    void OfferPackage()
+    /// <param name="opens">False for a player who comes to buy something else.</param>
+    void OfferPackage(bool opens)
     {
         var isOffered = GlobalDataManager.tutorialPlayKey == "" && package.Init(m_roomData);
         if (GlobalDataManager.tutorialPlayKey != "")
@@ -102,7 +103,7 @@ public sealed class PanelRoom : Singleton<PanelRoom>
             ShowPackageBtn(false);
             LobbyScreens.Current.StartTutorial();
         }
-        if (!isOffered || World.Services.Preferences.GetInt(PackageShownKey) != 0)
+        if (!isOffered || !opens || World.Services.Preferences.GetInt(PackageShownKey) != 0)
             return;
         World.Services.Preferences.SetInt(PackageShownKey, 1);
         Clicked_Package();
