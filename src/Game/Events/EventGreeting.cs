@@ -8,11 +8,11 @@ public static class EventGreeting
     /// <summary>Who is new is invited, who comes from a play of it goes on there.</summary>
     public static void InviteOrReturn(GameEvent row, EventVisit visit)
     {
-        var isNew = row.IsNew(UIManager.instance);
+        var (isNew, returns) = (row.IsNew(UIManager.instance), row.TakeReturn());
         if (isNew && row.Invite != null)
             row.Invite(() => row.Enter!(visit));
-        else if (row.TakeReturn() || isNew)
-            row.Enter!(visit);
+        else if (returns || isNew)
+            row.Enter!(visit with { Returns = returns });
         else
             visit.Closed?.Invoke(false);
     }

@@ -30,4 +30,5 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
 /// <param name="Opened">Its screen shows.</param>
 /// <param name="Closed">The visit is over, or there was nothing to see. True when the player went on elsewhere, to a play or to another scene.</param>
 /// <param name="Failed">The event couldn't be reached; the player is being told why.</param>
-public sealed record EventVisit(Action? Opened = null, Action<bool>? Closed = null, Action? Failed = null);
+/// <param name="Returns">The player comes from a play of it.</param>
+public sealed record EventVisit(Action? Opened = null, Action<bool>? Closed = null, Action? Failed = null, bool Returns = false);

@@ -20,6 +20,9 @@ public sealed class CollectGauge : Component
     /// <summary>The length of the full gauge.</summary>
     public float Width { get; set; }
 
+    /// <summary>Around the pictures and the numbers of the gifts, where the skin has colours for them.</summary>
+    public (Color Picture, Color Count)? Outlines { get; set; }
+
     /// <param name="before">What the player had at the last visit, and has now.</param>
     /// <param name="most">What fills the gauge.</param>
     public void Show(int before, int now, int most)
@@ -37,7 +40,7 @@ public sealed class CollectGauge : Component
     {
         var gift = World.Layouts.Load("item/CollectRewardIconItem")!.Instantiate(m_gaugeTr).Get<CollectRewardIconItem>()!;
         gift.Object.Position = new(Share(need) * Width, 0);
-        gift.Init(reward, need, skin);
+        gift.Init(reward, need, skin, Outlines);
         gifts.Add(gift);
     }
 

@@ -13,9 +13,11 @@ public sealed class CollectRewardIconItem : Component
     public int Need { get; private set; }
 
     /// <param name="skin">Has the dot on which it stands.</param>
-    public void Init(EventReward reward, int need, BundlePath skin)
+    public void Init(EventReward reward, int need, BundlePath skin, (Color Picture, Color Count)? outlines = null)
     {
         Need = need;
+        if (outlines is { } colors)
+            (img_ItemShadow.Color, txt_Count.Outline, txt_Need.Outline) = (colors.Picture, colors.Count, colors.Count);
         txt_Need.SetLiteral($"{need}");
         txt_Count.SetLiteral(GOHelper.GetRewardCnt(reward.rewardType, reward.rewardCode, reward.rewardCount));
         RewardPicture.Show(reward, img_Item, img_Char, img_ItemShadow);

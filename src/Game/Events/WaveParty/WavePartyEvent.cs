@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
@@ -8,6 +9,9 @@ static class WavePartyEvent
     public static readonly GameEvent Row = new("EV_WAVE", static lobby => lobby.waveEventData)
     {
         IsNew = static lobby => lobby.waveEventData is { newParticipation: true },
+        Invite = static then => PopupManager.instance.Open<PopupWaveStart>().Init(UIManager.instance.waveEventData!, then),
+        Enter = static visit => EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
+            (reply, closed) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, closed, visit.Returns))(visit),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveOpenPopup),
         Sign = new("WaveEventBtn", static lobby => (lobby.waveEventData!.rmnTime, lobby.waveEventData.packetTime))
         {
@@ -17,6 +21,27 @@ static class WavePartyEvent
             Finish = LetTheGuestSpeak,
         },
     };
+
+    static MasterData Data => MasterData.instance;
+
+    public static BundlePath SkinOf(string eventCode) => EventAtlas.Of(eventCode, "WE_ATLAS", "wave", "popup");
+
+    /// <summary>A colour of the skin; white when it has none.</summary>
+    public static Color ColorOf(string eventCode, string key) => Data.Settings.FindEventText(eventCode, key) is { } color ? Color.Parse(color) : Color.White;
+
+    /// <summary>The codes of the friends, one a wave.</summary>
+    public static List<string> Guests(string eventCode)
+    {
+        var waves = Data.GetWaveClearRewardData(Data.Settings.FindEventText(eventCode, "WE_CLEAR_REWARD") ?? "");
+        return [.. waves.OrderBy(static wave => wave.Key).Select(static wave => wave.Value.rewardcode)];
+    }
+
+    /// <summary>Who comes at the very end stands for the whole party.</summary>
+    public static void ShowLastFriend(FigureView figure, string eventCode)
+    {
+        if (Guests(eventCode) is [.., var last])
+            (figure.Character, figure.Costume) = (GOHelper.ParseCharacterType(last)[2..], last[(last.LastIndexOf('_') + 1)..]);
+    }
 
     /// <summary>The friend who waits in the present wave calls from the button.</summary>
     static void LetTheGuestSpeak(SceneObject button)

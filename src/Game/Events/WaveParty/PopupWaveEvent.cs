@@ -1,0 +1,142 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The wave party: who has come already, who comes next, and the gifts for cleared stages.</summary>
+public sealed class PopupWaveEvent : Popup
+{
+    static readonly Color shadow = Color.Parse("#2E1647");
+
+    public SpriteView img_Wave, img_TimeBg, img_GaugeBg, img_Point;
+    public SceneObject obj_Cursor;
+    public FigureView friend;
+    public ZNLabel txt_Time, txt_CharName, txt_GaugeCaption, txt_Count;
+    public List<SpriteView> list_RewardChar;
+    public WaveTrack track;
+    public CollectGauge gauge;
+    public StartButton start;
+
+    ToC_wavescene party = new();
+    Action<bool>? closed;
+    bool isClickStart;
+
+    static MasterData Data => MasterData.instance;
+
+    public static void Ask() => WavePartyEvent.Row.Enter!(new());
+
+    /// <param name="closed">Runs when it has closed: with true when the player has gone on to a stage.</param>
+    /// <param name="goesOn">The player comes from a stage of the party, so the next one is offered at once.</param>
+    public void Init(ToC_wavescene party, Action<bool>? closed = null, bool goesOn = false)
+    {
+        (this.party, this.closed, isClickStart) = (party, closed, false);
+        var (lobby, user) = (UIManager.instance, GlobalDataManager.UserData);
+        (lobby.isHeartInGiftbox, lobby.heartCountInGiftBox) = (party.heartInGiftbox > 0, party.heartInGiftbox);
+        user.slotCharDataListForStartPacket = party.slotCharacters;
+        GlobalDataManager.waveInfinityHeartCount = party.heartApplyCount;
+
+        var skin = WavePartyEvent.SkinOf(party.eventCode);
+        Dress(skin);
+        ShowGuests(WavePartyEvent.Guests(party.eventCode));
+        track.Show(party, skin);
+        ShowGifts(skin);
+        ShowTime();
+        StartRoutine(Arrive(goesOn));
+    }
+
+    public void Clicked_Start()
+    {
+        if (track.WaitFor(party.waveOrder) is { } wait)
+        {
+            Message.Tell("WE_LOCK_START_ALERT", wait);
+            return;
+        }
+        isClickStart = true;
+        PopupManager.instance.Open<PopupGameStart>().InitWaveStart(party.currentStage!);
+    }
+
+    public override void Clicked_Close()
+    {
+        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        base.Clicked_Close();
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        var then = closed;
+        closed = null;
+        then?.Invoke(isClickStart);
+    }
+
+    void ShowTime()
+    {
+        img_TimeBg.Object.Active = party.rmnTime > 0;
+        start.SetStartBtnEnable(party is { rmnTime: > 0, currentStage: not null });
+        if (party.rmnTime > 0)
+            txt_Time.CountDown(party.rmnTime, over: () =>
+            {
+                img_TimeBg.Object.Active = false;
+                start.SetStartBtnEnable(false);
+            });
+    }
+
+    /// <summary>All friends in a row. Who hasn't come yet is a shadow, and the cursor stands behind the next one.</summary>
+    void ShowGuests(List<string> guests)
+    {
+        for (var i = 0; i < list_RewardChar.Count; i++)
+        {
+            var picture = list_RewardChar[i];
+            picture.Object.Active = i < guests.Count;
+            picture.Color = i + 1 < party.waveOrder ? Color.White : shadow;
+            if (i < guests.Count)
+                GOHelper.SetCharacterIcon(picture, guests[i]);
+        }
+        obj_Cursor.Active = party.waveOrder <= guests.Count;
+        if (!obj_Cursor.Active)
+        {
+            start.TXT_Start.SetKey("COM_COMPLETE");
+            return;
+        }
+        var type = GOHelper.ParseCharacterType(guests[party.waveOrder - 1])[2..];
+        GlobalDataManager.waveCharType = type;
+        obj_Cursor.Position = obj_Cursor.Position with { X = list_RewardChar[party.waveOrder - 1].Object.Position.X };
+        txt_CharName.SetKey("COM_" + type);
+        start.TXT_Start.SetKey("WE_BTN_START", Data.getString("COM_" + type));
+    }
+
+    void ShowGifts(BundlePath skin)
+    {
+        var code = party.eventCode;
+        var most = int.TryParse(Data.Settings.FindEventText(code, "WE_STAGE_REWARD_MAX"), out var stages) ? stages : 1;
+        gauge.Show(party.oldClearStage, party.lastClearStage, most);
+        gauge.Outlines = (WavePartyEvent.ColorOf(code, "WE_IMGCOLOR_RWD"), WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR_RWD_STROKE"));
+        foreach (var row in Data.GetWaveStageRewardData(Data.Settings.FindEventText(code, "WE_STAGE_REWARD") ?? "").Values)
+            gauge.Add(new() { rewardType = row.rewardtype, rewardCode = row.rewardcode, rewardCount = row.rewardcount }, row.we_stage_need, skin);
+        txt_Count.SetLiteral($"{party.lastClearStage}/{most}");
+    }
+
+    /// <summary>First the gauge grows, then the gifts that it has reached show above the next stage.</summary>
+    IEnumerator<Wait> Arrive(bool goesOn)
+    {
+        yield return Wait.Run(gauge.Grow());
+        if (goesOn && start.IsEnabled && !isClickStart)
+            Clicked_Start();
+        if (party.clearStageRewards is { Count: > 0 } gifts)
+            PopupManager.instance.Open<PopupCommonReward>().Init("MT_WE_RWD", null, true, gifts);
+    }
+
+    void Dress(BundlePath skin)
+    {
+        var code = party.eventCode;
+        skin.Dress(img_Wave, "wave_bg");
+        skin.Dress(img_TimeBg, "time_bg");
+        skin.Dress(img_GaugeBg, "gage_bg");
+        skin.Dress(img_Point, "point");
+        img_Point.Color = txt_CharName.Fill = WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR_TOP");
+        txt_GaugeCaption.Fill = WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR_STAGE");
+        txt_Count.Fill = WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR_COUNT");
+        txt_Time.Outline = txt_GaugeCaption.Outline = txt_Count.Outline = WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR");
+        WavePartyEvent.ShowLastFriend(friend, code);
+    }
+}
