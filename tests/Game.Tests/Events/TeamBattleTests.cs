@@ -62,8 +62,10 @@ public sealed class TeamBattleTests : IDisposable
         Assert.Equal(100, rows.cellCount);
         Assert.Contains(Host.Text("TXT_Standing"), (string[])["Team QZ is in the lead!", "Team QZ needs you!"]);
 
-        Host.Pause(TimeSpan.FromDays(7));
-        game.GoTo("Episode");
+        // The end comes while the player looks on.
+        Host.Pause(TimeSpan.FromSeconds(Battle.SecondsLeft() - 10));
+        game.GoTo("TeamBattle");
+        game.Agree();
         Host.Until(() =>
         {
             if (!Host.Shows("PopupTeamBattleResult"))

@@ -43,11 +43,7 @@ public sealed class PanelTeamBattleMain : Component
         }
     }
 
-    public void onCloseBtn()
-    {
-        UIManager.instance.b_EnterEpisodeFromInGame = true;
-        SceneManager.instance.ChangeScene("Episode");
-    }
+    public void onCloseBtn() => EventExit.GoToLobby();
 
     /// <summary>Without an answer of the server, it asks again.</summary>
     public void onStartBtn()
@@ -99,7 +95,7 @@ public sealed class PanelTeamBattleMain : Component
             ShowFinishedQuests();
     }
 
-    void ShowTime(long seconds) => m_timerLabel.CountDown(seconds, over: () => Message.Tell(onCloseBtn, "TB_LOCK_END_01"));
+    void ShowTime(long seconds) => m_timerLabel.CountDown(seconds, over: static () => EventEnd.Tell("TB_LOCK_END_01"));
 
     /// <summary>What the start popup and the end of the next battle go by.</summary>
     static void Share(ToC_teambattlescene reply, EventTeamBattleData battle, int count, long teamScore)

@@ -44,11 +44,7 @@ public sealed class PopupTeamSelectUI : Popup
             _ => Close(() => m_teamSelectCallback!(m_teamCode[team]))), "TB_POP_START_CONFIRM", m_teamCharName[team]);
     }
 
-    public override void Clicked_Close()
-    {
-        UIManager.instance.b_EnterEpisodeFromInGame = true;
-        SceneManager.instance.ChangeScene("Episode");
-    }
+    public override void Clicked_Close() => EventExit.GoToLobby();
 
     void Choose(TeamSelect team)
     {
