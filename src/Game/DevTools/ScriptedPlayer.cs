@@ -148,20 +148,7 @@ public sealed class ScriptedPlayer : Component
                 yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
                 break;
             case "lobby":
-                // An invitation that closes leads to its event, once.
-                do
-                {
-                    SceneManager.instance.ChangeScene("Episode");
-                    yield return Wait.Run(Until(() => World.Scenes.Active == "Episode" && !SceneManager.instance.b_SceneLoading && PopupManager.instance.loading == null, "the lobby"));
-                    yield return Wait.Run(Until(static () =>
-                    {
-                        if (!UIManager.instance.isEndLoungePacket)
-                            PopupManager.instance.closeAllPopup();
-                        return UIManager.instance.isEndLoungePacket;
-                    }, "the lobby"));
-                    yield return Wait.Run(Until(static () => PopupManager.instance.loading == null, "the lobby"));
-                }
-                while (World.Scenes.Active != "Episode");
+                yield return Wait.Run(LobbyTrial.Enter());
                 break;
             case "open":
                 yield return Wait.Run(World.State<LayoutTrial>().Open(what));

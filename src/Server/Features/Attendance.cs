@@ -20,6 +20,7 @@ static class Attendance
             if (today <= attendance.LastDay || player.Progress.Highest < FromStage)
                 return null;
             attendance.LastDay = today;
+            player.Did(Deed.Login);
             int week = attendance.Days / Week, day = attendance.Days++ % Week + 1;
             string gifts = week == 0 ? "NEWATTEND_01" : $"ATTEND_{(week - 1) % LaterWeeks + 1:00}";
             var gift = player.Tables.attendData.Find(row => row.gachacode == gifts && row.group == day)!;

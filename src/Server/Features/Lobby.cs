@@ -56,6 +56,7 @@ static class Lobby
             fizzoGunEvent2 = player.GunsInLobby("EV_FIZZOGUN2"),
             collectGimo = player.GimoInLobby(),
             collectStampsEvent = player.StampsInLobby(),
+            znpassEvent = player.PassInLobby(),
             cheerupEvent = player.CheerUpInLobby(),
             teambattleInfo = player.TeamBattleInLobby(),
         };

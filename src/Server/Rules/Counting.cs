@@ -14,7 +14,7 @@ enum Deed
 static class Counting
 {
     /// <summary>Each gets every deed, and how often it was done.</summary>
-    static readonly Action<Player, Deed, int>[] counters = [MenuQuests.Count, EpisodeQuests.Count, Stamps.Count];
+    static readonly Action<Player, Deed, int>[] counters = [MenuQuests.Count, EpisodeQuests.Count, Stamps.Count, PassMissions.Count];
 
     extension(Player player)
     {

@@ -11,6 +11,9 @@ sealed class News
 
     public bool StampDone { get; set; }
 
+    /// <summary>Missions of the pass that were finished.</summary>
+    public ZnPassMissionReward? PassMissions { get; set; }
+
     public bool UnlimitedHeartsStarted { get; set; }
 
     /// <summary>Decoration tickets were given for decorations owned already.</summary>
@@ -22,6 +25,7 @@ sealed class News
             reply.newGiftFlag = Mails;
         if (QuestDone)
             reply.isQuestComplete = 1;
+        reply.znpassMissionCompletion = PassMissions;
         if (StampDone)
             reply.stampQuestFlag = 1;
         if (UnlimitedHeartsStarted)

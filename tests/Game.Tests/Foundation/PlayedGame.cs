@@ -35,19 +35,8 @@ public sealed class PlayedGame : IDisposable
     /// <summary>Closes whatever greets the player, and comes back from where it leads.</summary>
     public void EnterLobby()
     {
-        // An invitation that closes leads to its event, once.
-        do
-        {
-            GoTo("Episode");
-            Host.Until(static () =>
-            {
-                if (!UIManager.instance.isEndLoungePacket)
-                    PopupManager.instance.closeAllPopup();
-                return UIManager.instance.isEndLoungePacket;
-            });
-            Host.Until(static () => PopupManager.instance.loading == null);
-        }
-        while (SceneManager.instance.GetRunningSceneName() != "Episode");
+        var way = Host.World.Routines.Start(LobbyTrial.Enter());
+        Host.Until(() => !way.Running);
     }
 
     /// <summary>Comes to the lobby and closes whatever greets the player, up to this popup.</summary>

@@ -6,9 +6,7 @@ namespace Zuno.Game;
 /// <summary>One kind of potion and how many of it to use. Plus and minus go on while they are held.</summary>
 public sealed class PotionUseItem : Component
 {
-    const float RepeatSeconds = 0.1f;
     const float FaintAlpha = 0.5f;
-    const string PressState = "BTN_Basic";
 
     public SpriteView img_Icon;
     public SceneObject obj_IconEffect, obj_Count;
@@ -17,8 +15,7 @@ public sealed class PotionUseItem : Component
     public SceneObject obj_MinusEnable, obj_MinusDisable, obj_PlusEnable, obj_PlusDisable;
 
     ItemStateData potion = new();
-    bool isPressed;
-    Routine? repeating;
+    HeldStep held = null!;
 
     /// <summary>How many are chosen.</summary>
     public int selectCnt { get; private set; }
@@ -55,39 +52,25 @@ public sealed class PotionUseItem : Component
         obj_PlusDisable.Active = !obj_PlusEnable.Active;
     }
 
-    public void BtnPress_Plus() => Press(ani_Plus, 1);
+    public void BtnPress_Plus() => held.Press(ani_Plus, () => Step(1));
 
-    public void BtnPress_Minus() => Press(ani_Minus, -1);
+    public void BtnPress_Minus() => held.Press(ani_Minus, () => Step(-1));
 
-    public void BtnRelease_Plus() => Release();
+    public void BtnRelease_Plus() => held.Release();
 
-    public void BtnRelease_Minus() => Release();
+    public void BtnRelease_Minus() => held.Release();
 
-    protected override void OnHidden() => Release();
+    protected override void OnCreated() => held = new(this);
 
-    void Press(Animator button, int step)
+    protected override void OnHidden() => held.Release();
+
+    bool Step(int step)
     {
-        if (isPressed)
-            return;
-        isPressed = true;
-        button.Play(PressState);
-        this.Restart(ref repeating, Cor_Repeat(step));
-    }
-
-    void Release()
-    {
-        isPressed = false;
-        repeating?.Stop();
-    }
-
-    IEnumerator<Wait> Cor_Repeat(int step)
-    {
-        while (step < 0 ? selectCnt > 0 : CanAdd)
-        {
-            var before = Popup.PreviewExperience;
-            selectCnt += step;
-            Popup.ShowChange(before);
-            yield return Wait.Seconds(RepeatSeconds);
-        }
+        if (step < 0 ? selectCnt <= 0 : !CanAdd)
+            return false;
+        var before = Popup.PreviewExperience;
+        selectCnt += step;
+        Popup.ShowChange(before);
+        return true;
     }
 }

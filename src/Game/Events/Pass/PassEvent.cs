@@ -1,10 +1,17 @@
+using Zuno.Protocol;
+
 namespace Zuno.Game;
 
-/// <summary>Levels with gifts for a whole season.</summary>
+/// <summary>Levels with gifts for a whole season. The button in the lobby has rules of its own: <see cref="PassButton"/>.</summary>
 static class PassEvent
 {
     public static readonly GameEvent Row = new("EV_ZNPASS", static lobby => lobby.znPassEventData)
     {
         IsNew = static lobby => lobby.znPassEventData is { isSeasonStart: true },
+        Enter = EventGreeting.Ask<ToC_znpassscene>(static () => new ToS_znpassscene(), static (reply, closed) =>
+        {
+            PopupManager.instance.Open<PopupZnPass>().Init(reply);
+            closed?.Invoke(true);
+        }),
     };
 }

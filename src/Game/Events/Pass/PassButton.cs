@@ -1,0 +1,34 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The pass in the lobby: a mark when a reward waits, a bell in the last hour.</summary>
+public sealed class PassButton : Component, ISpecialEventButton
+{
+    const int BellSeconds = 3_600;
+
+    Routine? bell, end;
+
+    public void Show(ToC_lounge reply)
+    {
+        if (reply.znpassEvent is not { znpassRemainTime: > 0 } pass || PassRecord.Season is not { } season)
+            return;
+        pass.znpassLevel = Math.Min(pass.znpassLevel + 1, season.max_lv);
+        Object.Active = true;
+        var isComplete = pass.znpassLevel >= season.max_lv && !pass.levelReward;
+        Object.Find("OBJ_EventBadge")!.Get<BadgeEvent>()!.Set_Badge(pass.levelReward ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
+        Object.Find("Title/TXT_Title")!.Get<ZNLabel>()!.SetKey(isComplete ? "COM_COMPLETE" : "ZNPASS_NM");
+        PassRecord.Atlas.Dress(Object.Find("IMG_Icon")!.Get<SpriteView>()!, "floating_icon");
+        Object.Find("EndBell_Anima")!.Active = pass.znpassRemainTime <= BellSeconds;
+        if (pass.znpassRemainTime > BellSeconds)
+            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime - BellSeconds, null, () => Object.Find("EndBell_Anima")!.Active = true));
+        this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime, null, () =>
+        {
+            Object.Active = false;
+            Object.GetAbove<EventColumn>()?.SortRightBtn();
+        }));
+    }
+
+    public void Clicked_ZNPass() => PopupZnPass.Ask();
+}

@@ -1,0 +1,106 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server;
+
+/// <summary>The pass: levels with a free reward and one for premium players. Missions and purchases bring the points.</summary>
+static class SeasonPass
+{
+    const int Free = 0, Premium = 1;
+
+    public static ToC_znpassscene znpassscene(Player player, ToS_znpassscene request)
+    {
+        Refusal.Unless(player.HasPass, "no pass yet");
+        var (season, pass) = (player.PassSeason, player.Pass);
+        pass.HasEntered = true;
+        return new()
+        {
+            znpassId = season.znpassid,
+            znpassRemainTime = player.PassLeft,
+            znpassLevel = pass.Levels,
+            znpassPoint = pass.Points,
+            znpassType = pass.IsPremium ? Premium : Free,
+            levelRewardList = [.. pass.FreeTaken.Union(pass.PremiumTaken).Order().Select(level => new ZnPassLevelReward
+            {
+                level = level, freeReward = pass.FreeTaken.Contains(level) ? 1 : 0, premiumReward = pass.PremiumTaken.Contains(level) ? 1 : 0,
+            })],
+            dailyMissionTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now,
+            missionList = [.. player.Tables.znPassMissionData.Where(row => row.missiongroup == season.mission_group).Select(row =>
+            {
+                int done = player.ValuesOf(row.missiontype).GetValueOrDefault(row.missioncode);
+                return new ZnPassMission { missionType = row.missiontype, missionCode = row.missioncode, curValue = done, maxValue = row.missionvalue, isComplete = done >= row.missionvalue };
+            })],
+        };
+    }
+
+    public static ToC_znpassrewardlevel znpassrewardlevel(Player player, ToS_znpassrewardlevel request)
+    {
+        Refusal.Unless(player.HasPass && request.znpassType is Free or Premium, "no such reward");
+        var pass = player.Pass;
+        bool isPremium = request.znpassType == Premium;
+        Refusal.Unless(pass.IsPremium || !isPremium, "only for premium players");
+        Refusal.Unless(request.znpassLevel >= 1 && request.znpassLevel <= pass.Levels, $"level {request.znpassLevel} isn't done");
+        var level = player.PassLevel(request.znpassLevel)!;
+        var (type, code, count) = isPremium ? (level.premium_rw_type, level.premium_rw_code, level.premium_rw_count) : (level.free_rw_type, level.free_rw_code, level.free_rw_count);
+        Refusal.Unless(type != "" && (isPremium ? pass.PremiumTaken : pass.FreeTaken).Add(level.lv), $"level {level.lv} has nothing to take");
+        return new()
+        {
+            znpassType = request.znpassType,
+            znpassLevel = level.lv,
+            myBuddy = type == "CHAR" ? player.Meet(code) : null,
+            reward = type == "CHAR" ? new() { rewardType = type, rewardCode = code, rewardCount = count } : player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count),
+        };
+    }
+
+    public static ToC_znpassbuypoint znpassbuypoint(Player player, ToS_znpassbuypoint request)
+    {
+        Refusal.Unless(player.HasPass, "no pass yet");
+        var season = player.PassSeason;
+        Refusal.Unless(request.exchangePoint > 0 && request.exchangePoint % season.znpoint_purchase_count == 0, $"{request.exchangePoint} points aren't sold");
+        Refusal.Unless(player.PassLevel(player.Pass.Levels + 1) != null, "every level is done");
+        player.Pay(season.znpoint_cost_type, request.exchangePoint / season.znpoint_purchase_count * season.znpoint_cost_count);
+        player.AddPassPoints(request.exchangePoint);
+        return new();
+    }
+
+    public static ToC_purchaseznpass purchaseznpass(Player player, ToS_purchaseznpass request)
+    {
+        var season = player.PassSeason;
+        var offer = player.Tables.znPassPremiumData.Find(row => row.pg_code == request.productCode) ?? throw new Refusal(Refusal.General, $"there is no {request.productCode}");
+        var pass = player.Pass;
+        if (offer.pricetype == "cash")
+        {
+            player.TakeReceipt(request.receipt, offer.pg_code);
+        }
+        else
+        {
+            Refusal.Unless(offer.group_code == season.premium_group_code && !pass.IsPremium, "the pass is premium already");
+            player.Pay(offer.pricetype.ToUpperInvariant(), int.Parse(offer.price));
+        }
+        // Whoever has paid gets it, also when the season has changed meanwhile.
+        pass.IsPremium = true;
+        for (int jump = 0; jump < offer.upgrade_lv && player.PassLevel(pass.Levels + 1) != null; jump++)
+            pass.Levels++;
+        return new() { productCode = offer.pg_code };
+    }
+
+    extension(Player player)
+    {
+        public ZnPassEvent? PassInLobby()
+        {
+            if (!player.HasPass)
+                return null;
+            var pass = player.Pass;
+            return new()
+            {
+                znpassId = player.PassSeason.znpassid,
+                znpassRemainTime = player.PassLeft,
+                znpassLevel = pass.Levels,
+                znpassPoint = pass.Points,
+                znpassType = pass.IsPremium ? Premium : Free,
+                isSeasonStart = !pass.HasEntered,
+                levelReward = Enumerable.Range(1, pass.Levels).Any(number => player.PassLevel(number) is { } level
+                    && (level.free_rw_type != "" && !pass.FreeTaken.Contains(number) || pass.IsPremium && level.premium_rw_type != "" && !pass.PremiumTaken.Contains(number))),
+            };
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using Zuno.Protocol;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>Points make levels, and each reward of a level is taken once, premium ones by premium players.</summary>
+public sealed class PassTests : IDisposable
+{
+    readonly GameServer game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public async Task LevelsPayOnceAndPremiumRewardsWaitForThePass()
+    {
+        var client = await game.LogIn();
+        Assert.Equal(30000, await client.Refusal(new ToS_znpassscene()));
+        game.Server.Enrich(client.UserId);
+        Assert.True((await client.Ask<ToC_lounge>(new ToS_lounge())).znpassEvent!.isSeasonStart);
+        int points = (await client.Ask<ToC_znpassscene>(new ToS_znpassscene())).znpassPoint;
+        Assert.False((await client.Ask<ToC_lounge>(new ToS_lounge())).znpassEvent!.isSeasonStart);
+
+        int rubies = (await client.Ask<ToC_znpassbuypoint>(new ToS_znpassbuypoint { exchangePoint = 40 })).freeRuby;
+        Assert.Equal(30000, await client.Refusal(new ToS_znpassbuypoint { exchangePoint = 5 }));
+        var pass = await client.Ask<ToC_znpassscene>(new ToS_znpassscene());
+        Assert.Equal((50_000 - 12, points + 40), (rubies, pass.znpassLevel * 30 + pass.znpassPoint));
+
+        var free = new ToS_znpassrewardlevel { znpassType = 0, znpassLevel = 1 };
+        var premium = new ToS_znpassrewardlevel { znpassType = 1, znpassLevel = 1 };
+        Assert.Equal("COIN", (await client.Ask<ToC_znpassrewardlevel>(free)).reward!.rewardCode);
+        foreach (var refused in (ToS_znpassrewardlevel[])[free, premium, new() { znpassLevel = 9 }, new() { znpassLevel = 0 }])
+            Assert.Equal(30000, await client.Refusal(refused));
+
+        string product = $"ZNPASS_{pass.znpassId:00}_LV10";
+        Assert.Equal(30000, await client.Refusal(new ToS_purchaseznpass { productCode = product }));
+        var receipt = new StoreReceipt { Store = StoreReceipt.PlayStore, TransactionID = Guid.NewGuid().ToString(), Payload = product };
+        var paid = new ToS_purchaseznpass { productCode = product, receipt = System.Text.Encoding.UTF8.GetString(PacketJson.Write(receipt)) };
+        await client.Ask<ToC_purchaseznpass>(paid);
+        Assert.Equal(25009, await client.Refusal(paid));
+        await client.Ask<ToC_znpassrewardlevel>(premium);
+        Assert.Equal((1, pass.znpassLevel + 10), await client.Ask<ToC_znpassscene>(new ToS_znpassscene()) is var after ? (after.znpassType, after.znpassLevel) : default);
+    }
+}
