@@ -76,10 +76,13 @@ public sealed partial class RoadTests : IDisposable
             Host.Advance(0.5f);
             if (Host.Shows(nameof(PopupSystem)) || Host.Shows("PopupCommonReward"))
                 Press("BTN_OK");
-            else if ((Host.Shows("PopupAttendance") || Host.Shows("PopupMenuShop")) && PopupManager.instance.frontGuardCount == 0)
-                Press("BTN_Close");
+            else if (PopupManager.instance.frontGuardCount == 0 && Greeting is { } greeting)
+                Host.Press(Host.Find(greeting).FindBelow("BTN_Close")!);
         }
     }
+
+    /// <summary>What greets the player and has to be closed.</summary>
+    string? Greeting => Array.Find(["PopupZnPass", "PopupAttendance", "PopupMenuShop"], Host.Shows);
 
     /// <summary>How many of the first booster in the row the player has.</summary>
     static int Boosters => UIManager.instance.list_Item[0].itemAmount;
