@@ -102,7 +102,11 @@ public sealed class GameServer : IDisposable
             root = Path.GetDirectoryName(root)!;
         var build = new ContentBuild(root, Path.Combine(AppContext.BaseDirectory, "content"));
         DataContent.Build(build);
-        build.Serve("Episode1.ep", StageText.Read(Stages).Write());
+        byte[] episode = StageText.Read(Stages).Write();
+        build.Serve("Episode1.ep", episode);
+        for (int theme = 1; theme <= 3; theme++)
+            for (int difficulty = 1; difficulty <= 7; difficulty++)
+                build.Serve($"EpisodeZNC{theme:D2}D{difficulty}.ep", episode);
         StageFactContent.Build(build);
         FileList.Write(build);
         Assert.Equal(0, build.Report());

@@ -48,7 +48,7 @@ public sealed class PopupCharacterDetail : Popup
     public void Init_2(Dictionary<string, CharacterData> list_buddy, List<CharInfoData> charInfoList, List<ItemStateData> potions, int index) =>
         Show(list_buddy, [.. charInfoList], potions, index, CharDetailParentPopup.NONE);
 
-    /// <param name="levelUpCallBack">Hears of each change of experience.</param>
+    /// <param name="levelUpCallBack">Hears of each change of experience and of limits.</param>
     public void SetLevelUpCallBack(Action<CharacterData> levelUpCallBack) => m_levelUpCallBack = levelUpCallBack;
 
     /// <summary>Fills the bar with what the character has just learned.</summary>
@@ -208,6 +208,7 @@ public sealed class PopupCharacterDetail : Popup
     {
         list_buddy[broken.charCode] = broken;
         List?.Update(broken);
+        m_levelUpCallBack?.Invoke(broken);
         Set_Info();
         PopupGacha.ShowBreak(broken);
     }

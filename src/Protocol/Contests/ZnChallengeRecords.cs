@@ -3,8 +3,10 @@ namespace Zuno.Protocol;
 /// <summary>The brand challenge in the lobby.</summary>
 public class ZnChallengeEvent
 {
+    /// <summary>States of today's stages: to be chosen, to be played, all cleared.</summary>
+    public const int Choosing = 0, Playing = 1, Done = 2;
+
     public long seasonRemainTime;
-    /// <summary>0 until a set is chosen in this period.</summary>
     public int stageState;
     public long stageRemainTime;
     public bool rankRewarded;

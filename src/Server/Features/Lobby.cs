@@ -25,8 +25,6 @@ static class Lobby
             mid = player.Account.Mid,
             couponEnable = 1,
             quest = player.PayQuests(),
-            mailCount = player.Mails.Count(),
-            mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
             charMenuInfo = CharacterMenu(player),
             setCompRwdConut = player.ReadyGifts,
             specialGachaEvent = player.SpecialGacha,
@@ -59,6 +57,10 @@ static class Lobby
             znpassEvent = player.PassInLobby(),
             cheerupEvent = player.CheerUpInLobby(),
             teambattleInfo = player.TeamBattleInLobby(),
+            zncEvent = player.ChallengeInLobby(),
+            // Those that have just come with all this count as well.
+            mailCount = player.Mails.Count(),
+            mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
         };
         if (player.ComingGift is { } gift)
             (lobby.setId, lobby.setRmnTime) = (gift.setId, gift.rmnTime);

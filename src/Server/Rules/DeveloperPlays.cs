@@ -13,7 +13,7 @@ static class DeveloperPlays
             var run = EventOf(mode) is { } name ? player.Realm.Calendar.Running(name, player.Now) ?? player.Realm.Calendar.Next(name, player.Now) : null;
             bool isNormal = int.TryParse(episode["Episode".Length..], out int number);
             if (mode == PlayMode.ZnChallenge)
-                player.Get<ChallengeState>().Stages.Add(new() { Episode = episode["Episode".Length..], Number = record });
+                player.Challenge(run!).Stages.Add(new() { Episode = episode["Episode".Length..], Number = record });
             player.Set(new OpenPlay
             {
                 Mode = mode,
@@ -37,6 +37,7 @@ static class DeveloperPlays
         PlayMode.WaveDeco => "EV_WAVEDECO",
         PlayMode.CheerUp => "EV_CHEERUP",
         PlayMode.TeamBattle => "EV_TEAMBATTLE",
+        PlayMode.ZnChallenge => "EV_ZNCHALLENGE",
         _ => null,
     };
 }

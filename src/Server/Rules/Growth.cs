@@ -55,6 +55,15 @@ static class Growth
             return player.Character(charCode, before);
         }
 
+        /// <summary>Lifts a character by one whole level, as long as its limit allows.</summary>
+        public CharacterData LevelUp(string charCode)
+        {
+            var character = player.Character(charCode) ?? throw new Refusal(Refusal.General, $"{charCode} is not owned");
+            var (level, tier) = (character.level, character.tierNo);
+            Refusal.Unless(level < player.Tables.getMaxLv(tier, character.breakCount), $"{charCode} is at its limit");
+            return player.Train(charCode, player.Tables.getTierExpByLevel(level, tier))!;
+        }
+
         /// <summary>Gives a character. Whoever has it gets a limit break, or coins when none is left, and amethysts in any case.</summary>
         public CharacterData Meet(string charCode)
         {

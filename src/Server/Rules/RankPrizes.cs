@@ -16,8 +16,12 @@ static class RankPrizes
         /// <param name="prizes">The highest first; the last one is for everybody.</param>
         public EventReward GivePrize(int rank, int count, IEnumerable<RankPrize> prizes)
         {
-            var prize = prizes.First(prize => prize.Rank > 0 ? rank <= prize.Rank : rank * 100 <= prize.Rate * count);
+            var prize = Find(rank, count, prizes);
             return player.Give(prize.Type, prize.Code, prize.Count);
         }
     }
+
+    /// <summary>The same without giving it.</summary>
+    public static RankPrize Find(int rank, int count, IEnumerable<RankPrize> prizes) =>
+        prizes.First(prize => prize.Rank > 0 ? rank <= prize.Rank : rank * 100 <= prize.Rate * count);
 }

@@ -3,7 +3,7 @@ namespace Zuno.Server;
 /// <summary>Players who have everything, so that a developer can open any screen.</summary>
 static class RichPlayers
 {
-    const int Money = 50_000, Items = 50, Tickets = 20, Stage = 50;
+    const int Money = 50_000, Items = 50, Tickets = 20, ChallengePoints = 1_000, Stage = 50;
 
     extension(Player player)
     {
@@ -15,6 +15,7 @@ static class RichPlayers
                 purse.Free = Math.Max(purse.Free, Money);
             wallet.DecoPoints = Math.Max(wallet.DecoPoints, Money);
             wallet.RubyTickets = wallet.CoinTickets = Tickets;
+            player.Get<ChallengeState>().Points = ChallengePoints;
             foreach (var product in player.Tables.sellData.Values.Where(static product => product.item_type is "ITEM" or "BOOST"))
                 player.Items[product.item_code] = Items;
             foreach (string potion in player.Tables.expPotionData.Keys)

@@ -22,6 +22,19 @@ public sealed class DBZnChallengeStageRate
     public int stage;
     public int rate_difficulty1, rate_difficulty2, rate_difficulty3, rate_difficulty4, rate_difficulty5;
     public int rate_difficulty6, rate_difficulty7;
+
+    /// <param name="difficulty">From 1 on.</param>
+    public int this[int difficulty] => difficulty switch
+    {
+        1 => rate_difficulty1,
+        2 => rate_difficulty2,
+        3 => rate_difficulty3,
+        4 => rate_difficulty4,
+        5 => rate_difficulty5,
+        6 => rate_difficulty6,
+        7 => rate_difficulty7,
+        _ => 0,
+    };
 }
 
 /// <summary>The price of drawing new stages for the nth time.</summary>

@@ -5,7 +5,7 @@ namespace Zuno.Game.Tests;
 /// <summary>Every popup with a method Ask opens with what the real server answers to a player who has everything.</summary>
 public class AskTests
 {
-    static readonly string[] alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
+    static readonly string[] alwaysOn = ["EV_ZNPASS"];
 
     public static TheoryData<string> Popups => [.. LayoutTrial.Asking];
 

@@ -43,6 +43,7 @@ public sealed class PopupPotionUse : Popup
     int Taught => charData.exp + list_PotionItem.Sum(static potion => potion.Experience) + (PaysCoins ? m_useCoin / CoinsForExperience : 0);
 
     /// <param name="charData">The caller's own record: it grows here.</param>
+    /// <param name="potions">The caller's own list likewise.</param>
     /// <param name="useCallBack">Gets the character and the potions that are left, when the popup closes after some were used.</param>
     public void Init(CharacterData charData, List<ItemStateData> potions, Action<CharacterData, List<ItemStateData>> useCallBack)
     {
@@ -146,8 +147,8 @@ public sealed class PopupPotionUse : Popup
         (charData.level, charData.prevExp, charData.exp, charData.breakCount) = (grown.level, grown.prevExp, grown.exp, grown.breakCount);
         (charData.levelUpFlag, charData.newFlag, charData.newBreakFlag, charData.acqTime) = (grown.levelUpFlag, grown.newFlag, grown.newBreakFlag, grown.acqTime);
         m_isUsePotion = true;
-        m_potions = reply.potions ?? [];
-        CharacterSceneManager.characterList?.list_Potions = m_potions;
+        m_potions.Clear();
+        m_potions.AddRange(reply.potions ?? []);
         if (grown.levelUpFlag != 0)
             SoundManager.instance.PlaySound("buddy_lvup");
         Fill();

@@ -1,10 +1,39 @@
+using Zuno.Protocol;
+
 namespace Zuno.Game;
 
-/// <summary>Sets of five hard stages.</summary>
+/// <summary>Sets of five hard stages. The button in the lobby has rules of its own: <see cref="BrandChallengeButton"/>.</summary>
 static class BrandChallengeEvent
 {
     public static readonly GameEvent Row = new("EV_ZNCHALLENGE", static lobby => lobby.znChallengeEventData)
     {
-
+        Enter = EventGreeting.Ask<ToC_zncscene>(static () => new ToS_zncscene(), static (reply, closed) =>
+        {
+            Open(reply);
+            closed?.Invoke(true);
+        }),
     };
+
+    /// <summary>Asks who stands ready, then offers the start of a stage.</summary>
+    /// <param name="closed">Runs when the player doesn't start it.</param>
+    public static void OfferStage(ZNCStage stage, Action? opened = null, Action? closed = null) => Asking.AskInScene<ToC_zncstageinfo>(
+        new ToS_zncstageinfo { episodeName = stage.episodeName, stage = stage.stageNo, slotCharCodes = TeamSlots.All() }, reply =>
+        {
+            var user = GlobalDataManager.UserData;
+            UIManager.instance.isHeartInGiftbox = reply.heartInGiftbox > 0;
+            if (reply.myBuddy is { } buddy)
+                (user.playChaData, user.userCharCode) = (buddy, buddy.charCode);
+            user.slotCharDataListForStartPacket = reply.slotCharacters;
+            stage.items = reply.items;
+            PopupManager.instance.Open<PopupGameStart>().InitZnChallengeStart(stage, opened, closed);
+        }, closed);
+
+    /// <summary>The stages of the day, or the choice of them.</summary>
+    static void Open(ToC_zncscene scene)
+    {
+        if (scene.stageList is { Count: > 0 })
+            PopupManager.instance.Open<PopupZnChallenge>().Init(scene);
+        else
+            PopupManager.instance.Open<PopupZnChallengeSelect>().Init(scene);
+    }
 }

@@ -9,13 +9,10 @@ public sealed class CheerUpRankItem : RankRow
     const int Places = 100;
 
     public SpriteView m_gradeSprite, m_gradeOutline;
-    public SceneObject m_noRankLabel;
 
     public void Init(string eventCode, CheerUpRank row, CheerUpTopRank top)
     {
         Show("icon_ranking_medal_", row.rank <= Places ? row.rank : 0, RankName.Of(row), StringHelper.toMonetaryString(row.score));
-        m_noRankLabel.Active = !medal.Object.Active;
-        rank.Object.Active = medal.Object.Active;
         CheerUpEvent.ShowGrade(m_gradeSprite, m_gradeOutline, eventCode, row.score, row, top);
     }
 }

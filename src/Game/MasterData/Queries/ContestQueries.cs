@@ -76,9 +76,5 @@ public static class ContestQueries
 
         public Dictionary<string, DBAzitEventData> GetAzitEventData(string eventCode) =>
             Keyed(data.azEventData, static row => row.az_key, row => Is(row.eventcode, eventCode));
-
-        /// <summary>The score of a brand challenge map; 0 when no row names it.</summary>
-        public int GetZnChallengeDifficultyScore(string mapName) =>
-            data.znChallengeConfigData?.Values.SingleOrDefault(row => Is(row.znc_string, mapName))?.znc_score ?? 0;
     }
 }

@@ -167,9 +167,7 @@ static class StageModes
         NextCaption = static () => Challenge.stageIndex == LastChallenge ? "AZ_BTN_MAIN" : "RESULT_CLEAR_NEXT",
         Next = static () => UI.openForceEvent = Challenge.stageIndex == LastChallenge ? "" : "EV_ZNCHALLENGE",
         ShowsExperience = false,
-        StartAgain = static (opened, closed) => NetworkManager.instance.sendPacket<ToC_zncstageinfo>(
-            new ToS_zncstageinfo { episodeName = Challenge.episodeName, stage = Challenge.stageNo, slotCharCodes = TeamSlots.All() },
-            reply => StartChallenge(reply, opened, closed), closed),
+        StartAgain = static (opened, closed) => BrandChallengeEvent.OfferStage(Challenge, opened, closed),
         PaysTurns = true,
     };
 
@@ -222,17 +220,6 @@ static class StageModes
             var map = Data.GetWave2EventData(running.eventCode).GetValueOrDefault("WE2_MAP")?.we2_value;
             return map != null && JigsawWave.waveOrder < Data.GetWave2StageMapData(map).Count;
         }
-    }
-
-    /// <summary>Another character may play it now, with other items.</summary>
-    static void StartChallenge(ToC_zncstageinfo reply, Action? opened, Action closed)
-    {
-        UI.isHeartInGiftbox = reply.heartInGiftbox > 0;
-        if (reply.myBuddy is { } buddy)
-            (User.playChaData, User.userCharCode) = (buddy, buddy.charCode);
-        User.slotCharDataListForStartPacket = reply.slotCharacters;
-        Challenge.items = reply.items;
-        PopupManager.instance.Open<PopupGameStart>().InitZnChallengeStart(Challenge, opened, closed);
     }
 
     static (int Value, int Cost)? NormalSetting(string key) =>

@@ -1,0 +1,43 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>The brand challenge in the lobby: it invites to choose stages, then counts down until there are new ones.</summary>
+public sealed class BrandChallengeButton : Component, ISpecialEventButton
+{
+    const int BellSeconds = 3_600;
+
+    public SpriteView img_Title;
+    public ZNLabel txt_Title;
+    public SceneObject obj_Bell;
+
+    Routine? bell, time;
+
+    public void Show(ToC_lounge reply) => Show();
+
+    /// <summary>Shows how far the player is.</summary>
+    public void Show()
+    {
+        var challenge = UIManager.instance.znChallengeEventData;
+        Object.Active = challenge != null;
+        bell?.Stop();
+        time?.Stop();
+        if (challenge == null)
+            return;
+        var end = challenge.packetTime + challenge.stageRemainTime;
+        var left = challenge.stageState == ZnChallengeEvent.Choosing ? 0 : end - World.Time.UnixNow;
+        img_Title.SpriteName = left <= 0 ? "img_submenu_05" : challenge.stageState == ZnChallengeEvent.Done ? "img_submenu_06" : "img_submenu_01";
+        obj_Bell.Active = left is > 0 and <= BellSeconds;
+        if (left <= 0)
+        {
+            txt_Title.SetKey("CH_ICN");
+            return;
+        }
+        if (left > BellSeconds)
+            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, left - BellSeconds, null, () => obj_Bell.Active = true));
+        this.Restart(ref time, Countdown.timeCheck(World.Time.UnixNow, left, txt_Title, Show, isMSstr: true));
+    }
+
+    public void Clicked_ZNChallenge() => GameEvents.Current.Enter("EV_ZNCHALLENGE");
+}
