@@ -52,6 +52,7 @@ public sealed class TeamBattleTests : IDisposable
         Host.Until(() => Host.Shows("PopupTeamBattleStart"));
         Host.Advance(1);
         Assert.False(Host.Shows("PopupTeamBattleClear"));
+        Assert.EndsWith("/8)", Host.Text("TXT_QuestCnt"));
         Host.PressKey(Key.Escape);
         Host.Until(() => Host.Shows("PopupQuestCompletedUI") && PopupManager.instance.loading == null);
         Host.Advance(1);

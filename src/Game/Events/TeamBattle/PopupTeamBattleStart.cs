@@ -34,8 +34,13 @@ public sealed class PopupTeamBattleStart : PopupGameStart
             closed();
             return;
         }
-        PopupManager.instance.Open<PopupTeamBattleStart>().Init(closed);
-        opened?.Invoke();
+        // The last battle may have brought the quest forward.
+        NetworkManager.instance.sendPacket<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
+        {
+            (battle.leftCnt, battle.quest) = (reply.left, reply.quest);
+            PopupManager.instance.Open<PopupTeamBattleStart>().Init(closed);
+            opened?.Invoke();
+        }, closed);
     }
 
     /// <param name="closed">Runs when the player has closed it without a start.</param>
