@@ -1,0 +1,83 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Server;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>FIZZO's booth, played on a real server.</summary>
+public sealed class BubbleBlasterTests : IDisposable
+{
+    readonly PlayedGame game = new();
+
+    public BubbleBlasterTests() => game.Server.OpenEvent("EV_GUN_01");
+
+    HeadlessHost Host => game.Host;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void BlastersAreGivenShotBoughtAndWon()
+    {
+        game.EnterLobby(until: "PopupFizzoGunStart");
+        Assert.Equal("x3", Host.Text("TXT_Gun"));
+        Press("BTN_Ok");
+        Host.Until(() => Host.Shows("PopupFizzoGunEvent"));
+        Assert.Equal(("3", true, false), (Guns, Host.Shows("OBJ_NoRank"), Host.Shows("BTN_Buyx1")));
+
+        Press("BTN_Shootx1");
+        Host.Until(() => Host.Shows("PopupFizzoGunResult"));
+        Press("BTN_Ok");
+        Host.Until(() => !Host.Shows("PopupFizzoGunResult"));
+        Assert.Equal(("2", "1/45", false), (Guns, Host.Text("TXT_Gauge"), Host.Shows("OBJ_NoRank")));
+
+        Press("BTN_Shootx9");
+        Host.Until(() => Host.Shows("PopupBuyItem"));
+        Host.Advance(1);
+        Host.Press(Host.Find<PopupBuyItem>().buyItems[2].Object);
+        Host.Until(() => Host.Shows("SelectBuyItemUI"));
+        Host.Advance(1);
+        Host.Press(Host.Find("SelectBuyItemUI").FindBelow("BTN_Buy")!);
+        game.Agree();
+        Assert.Equal("13", Guns);
+
+        Press("BTN_GetGun");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.Equal("BUBBLE BLASTER", Host.Text("OBJ_Title"));
+        var play = new ServedStage(game, ServedStage.Easy, PlayMode.FizzoGun);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Press("BTN_Next");
+        // The blasters fly to the button, the booth opens, and the next stage is offered.
+        Host.Until(() => Host.Shows("PopupFlyingObject"));
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.Equal("15", Guns);
+    }
+
+    /// <summary>Every way out of a shot gives the screen back to the player.</summary>
+    [Fact]
+    public void AFailedShotAndALostReplyLockNobodyOut()
+    {
+        game.EnterLobby();
+        PopupFizzoGunEvent.Ask();
+        Host.Until(() => Host.Shows("PopupFizzoGunEvent"));
+        Host.Advance(1);
+        game.Refuse(() => Host.Press("BTN_Shootx1"));
+        Assert.Equal(("3", 0), (Guns, PopupManager.instance.frontGuardCount));
+
+        Press("BTN_Shootx1");
+        Host.Until(() => Host.Shows("PopupFizzoGunResult"));
+        Host.Advance(1);
+        game.Refuse(() => Host.Press("BTN_Ok"));
+        Host.Until(() => PopupManager.instance.OpenPopups.Count == 0);
+        Assert.Equal((0, false), (PopupManager.instance.frontGuardCount, PopupManager.instance.EscapeLock.Up));
+    }
+
+    string Guns => Host.Find<PopupFizzoGunEvent>().txt_Gun.Printed;
+
+    void Press(string button)
+    {
+        Host.Until(() => Host.Shows(button));
+        Host.Advance(1);
+        Host.Press(button);
+    }
+}
