@@ -8,11 +8,10 @@ namespace Zuno.Game;
 public sealed class PopupBoxItem : Popup
 {
     const int Columns = 3;
-    const float CellSize = 70, Frame = 40;
+    const float CellSize = 70, Frame = 40, Scale = 1.3f;
     /// <summary>The window hangs a little below the middle of the box.</summary>
     const float Drop = 105;
-    /// <summary>As far as it may go from the middle of the screen.</summary>
-    static readonly Vector2 farthest = new(190, 420);
+    static readonly Vector2 screen = new(640, 1136);
 
     public SceneObject tr_Box;
     public SpriteView img_Bg;
@@ -30,6 +29,7 @@ public sealed class PopupBoxItem : Popup
         var cells = new Vector2(tb_Item.Columns, rows) * CellSize;
         tb_Item.Object.Position = new(0, (rows - 1) * CellSize / 2);
         img_Bg.Size = cells + new Vector2(Frame);
+        var farthest = (screen - img_Bg.Size * Scale) / 2;
         tr_Box.Position = Vector2.Clamp(place + new Vector2(0, cells.Y / 2 - Drop), -farthest, farthest);
     }
 
