@@ -5,7 +5,10 @@ namespace Zuno.Bench;
 /// <summary>Starts stages in the mode that the name of their file tells, with the values of its tables.</summary>
 sealed class ModeTables
 {
-    readonly Dictionary<string, int> start, teamBattle, cheerUp, challenge;
+    readonly Dictionary<string, int> start, teamBattle, cheerUp;
+
+    /// <summary>Wave events and the brand challenge; their keys differ.</summary>
+    readonly Dictionary<string, int> events = [];
     readonly STAGETYPE type;
     readonly INGAME_EVENT_TYPE eventType;
     readonly int episode;
@@ -15,7 +18,9 @@ sealed class ModeTables
         start = Read("PlayData/start_data.tsv");
         teamBattle = Read("TeambattleData/tb_config_data.tsv");
         cheerUp = Read("CheerUpEventData/cu_config_data.tsv");
-        challenge = Read("ZNChallengeData/znc_config_data.tsv");
+        foreach (var table in (string[])["ZNChallengeData/znc_config_data.tsv", "WaveEventData/we_config_data.tsv", "Wave2EventData/we2_config_data.tsv"])
+            foreach (var (key, value) in Read(table))
+                events[key] = value;
         var mode = file["Episode".Length..];
         (type, eventType) = mode[..Math.Min(mode.Length, 2)] switch
         {
@@ -43,16 +48,36 @@ sealed class ModeTables
     /// <summary>Stages against the clock have no winner: their score counts.</summary>
     public bool IsTimed => type is STAGETYPE.TEAMBATTLE or STAGETYPE.CHEERUP;
 
-    public StageStart Start(Level level, ulong seed) => new()
+    public StageStart Start(Level level, ulong seed, StageOptions? options = null) => new()
     {
         Level = level,
         Seed = seed,
         StageType = type,
-        EventType = eventType,
+        EventType = options?.EventType ?? eventType,
+        Boosters = options?.Boosters ?? [],
+        Drops = options?.Drops ?? new(),
+        CarriedTurns = options?.CarriedTurns ?? 0,
+        IsLastOfWave = options?.IsLastOfWave ?? true,
         Episode = episode,
         StartTable = start,
         TeamBattle = teamBattle,
         CheerUp = cheerUp,
-        EventTable = challenge,
+        EventTable = events,
     };
+}
+
+/// <summary>What a player brings along to a stage.</summary>
+sealed record StageOptions
+{
+    /// <summary>Where the file alone doesn't tell it.</summary>
+    public INGAME_EVENT_TYPE? EventType { get; init; }
+
+    public HashSet<ITEMCODE> Boosters { get; init; } = [];
+
+    public BoxDrops Drops { get; init; } = new();
+
+    /// <summary>From the stage before in a run.</summary>
+    public int CarriedTurns { get; init; }
+
+    public bool IsLastOfWave { get; init; } = true;
 }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Text;
 using Zuno.Engine;
 using Zuno.Game;
 using Zuno.Protocol;
@@ -57,6 +56,7 @@ static class NetworkBench
     {
         var own = new List<double>();
         var plain = new List<double>();
+        var heartBeat = bare.Prepare(new ToS_heartbeat());
         for (var i = 0; i < 2 * RoundTrips; i++)
         {
             if (i == RoundTrips)
@@ -65,7 +65,7 @@ static class NetworkBench
                 plain.Clear();
             }
             own.Add(Milliseconds(() => Ask<ToC_heartbeat>(host, new ToS_heartbeat())));
-            plain.Add(Milliseconds(() => bare.Send("heartbeat", bare.HeartBeat).Wait()));
+            plain.Add(Milliseconds(() => bare.Send(heartBeat).Wait()));
         }
         Figures.AtMost("request round trip, times that of a bare HTTP client", Typical(own) / Typical(plain), 1.3);
     }
@@ -77,9 +77,10 @@ static class NetworkBench
         var watch = Stopwatch.StartNew();
         var answered = await Task.WhenAll(players.Select(async player =>
         {
+            var heartBeat = player.Prepare(new ToS_heartbeat());
             var count = 0;
             for (; watch.Elapsed.TotalSeconds < Seconds; count++)
-                await player.Send("heartbeat", player.HeartBeat);
+                await player.Send(heartBeat);
             return count;
         }));
         return answered.Sum() / watch.Elapsed.TotalSeconds;
@@ -97,42 +98,5 @@ static class NetworkBench
         var watch = Stopwatch.StartNew();
         work();
         return watch.Elapsed.TotalMilliseconds;
-    }
-
-    /// <summary>Sends prepared bytes and reads the bytes that come back.</summary>
-    sealed class BareClient(string address)
-    {
-        readonly HttpClient http = new();
-        string signature = "";
-        string timestamp = "";
-
-        public byte[] HeartBeat { get; private set; } = [];
-
-        public async Task LogIn()
-        {
-            var reply = await Send("guestlogin", Frame(new ToS_guestlogin()));
-            var data = PacketJson.Member(reply, "data");
-            if (data.IsEmpty)
-                throw new InvalidOperationException("No login: " + Encoding.UTF8.GetString(reply));
-            var login = PacketJson.Read<ToC_guestlogin>(data.Span);
-            HeartBeat = Frame(new ToS_heartbeat { userId = login.userId, accessToken = login.accessToken });
-            timestamp = login.utcTimeStamp.ToString();
-            signature = Crypto.Signature(HeartBeat, timestamp, Convert.FromBase64String(login.hmacKey));
-        }
-
-        public async Task<byte[]> Send(string operation, byte[] body)
-        {
-            using var request = new HttpRequestMessage(HttpMethod.Post, address + operation) { Content = new ByteArrayContent(body) };
-            if (signature != "")
-            {
-                request.Headers.Add("timestamp", timestamp);
-                request.Headers.Add("signature", signature);
-            }
-            using var reply = await http.SendAsync(request);
-            return await reply.Content.ReadAsByteArrayAsync();
-        }
-
-        static byte[] Frame(ToS_Base request) =>
-            PacketJson.Write(new RequestPacketFrame { code = Packets.OperationOf(request.GetType()), data = request });
     }
 }

@@ -1,4 +1,5 @@
 using Zuno.Bench;
+using Zuno.Bench.Days;
 
 if (args is ["cascade"])
 {
@@ -8,6 +9,11 @@ if (args is ["cascade"])
 if (args is ["stages", ..])
 {
     StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
+    return 0;
+}
+if (args is ["days"])
+{
+    DaysBench.Run(Path.Combine("build", "content"));
     return 0;
 }
 if (args is ["snake"])

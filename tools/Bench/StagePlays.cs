@@ -12,6 +12,7 @@ static class StagePlays
     const float ThinkSeconds = 1.7f;
     const float TimedSpeed = 1.3f;
     const int MostTurns = 400;
+    const int TurnsOfContinue = 5;
 
     /// <summary>Plays the stages of all files, or of those whose names begin like this.</summary>
     public static void Run(string content, string name)
@@ -52,13 +53,21 @@ static class StagePlays
     static int TurnsLeft(Stage stage) => stage.goal == EN_CND.SUPERSCORE ? stage.statistics.RemainTimeTB
         : Math.Max(stage.statistics.SendRemainTurnCount, stage.waveFinish.TurnsLeft);
 
-    /// <summary>One play with its bonuses. Nobody buys more turns.</summary>
-    static Stage Play(StageStart start)
+    /// <summary>One play with its bonuses.</summary>
+    /// <param name="goesOn">Whether a lost play is continued with more turns; never when left out.</param>
+    public static Stage Play(StageStart start, IStageView? view = null, Func<Stage, bool>? goesOn = null)
     {
-        var stage = new Stage(start);
+        var stage = new Stage(start, view);
         stage.startOrder.Start();
         var pace = start.IsTimed ? ThinkSeconds * TimedSpeed : stage.goal == EN_CND.SUPERSCORE ? ThinkSeconds : 0;
-        new StageBot(stage, start.Seed + 1000) { ThinkSeconds = pace }.Play(MostTurns);
+        var bot = new StageBot(stage, start.Seed + 1000) { ThinkSeconds = pace };
+        bot.Play(MostTurns);
+        while (stage.ends.endReason == EndReason.TurnEnd && !start.IsTimed && goesOn?.Invoke(stage) == true)
+        {
+            stage.continues.AddTurns(TurnsOfContinue);
+            stage.Clock.JumpUntil(() => stage.gameState == GameState.GS_PLAY, 60);
+            bot.Play(MostTurns);
+        }
         if (stage.finish.IsWon || start.IsTimed)
             stage.Clock.JumpUntil(() => stage.finish.IsPaid, 300);
         return stage;

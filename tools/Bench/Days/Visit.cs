@@ -1,0 +1,63 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Bench.Days;
+
+/// <summary>One visit to the game: gifts, some plays on the map and in the events by turns, and a look at the gacha.</summary>
+static class Visit
+{
+    /// <summary>Losses in a row at one stage after which people buy a booster.</summary>
+    const int LossesForBooster = 2;
+
+    const int FirstStageWithHearts = 11;
+
+    /// <param name="tries">How many stages are played, won or not.</param>
+    public static void Run(Person person, int tries)
+    {
+        person.EnterLobby();
+        Gifts.Take(person);
+        var events = new Queue<EventHabit>(EventHabit.All.Where(habit => habit.IsOn(person.Lobby)));
+        while (tries > 0)
+        {
+            var played = PlayMap(person) ? 1 : 0;
+            // A game of an event that has nothing left to play gives way to the next one.
+            while (events.TryDequeue(out var habit))
+                if (habit.Try(person))
+                {
+                    events.Enqueue(habit);
+                    played++;
+                    break;
+                }
+            if (played == 0)
+                break;
+            tries -= played;
+            person.EnterLobby();
+        }
+        Spending.Spend(person);
+    }
+
+    /// <summary>The next stage; when all are won, the first one that lacks a star.</summary>
+    static bool PlayMap(Person person)
+    {
+        if (!person.HasHearts && person.Lobby.maxStage >= FirstStageWithHearts)
+            return false;
+        var stage = !person.Lobby.maxStageClear ? person.Lobby.maxStage : Enumerable.Range(1, person.Lobby.maxStage).MinBy(number => person.Stars.GetValueOrDefault(number));
+        var losses = person.Losses.GetValueOrDefault(stage);
+        var isNew = person.Stars.GetValueOrDefault(stage) == 0;
+        if (losses >= LossesForBooster && isNew && person.Items.GetValueOrDefault("BS_ADDTURN") == 0 && person.Try<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_ADDTURN_01" }) != null)
+            person.Items["BS_ADDTURN"] = 1;
+        var place = EpisodePlace.Of(stage);
+        var boosters = losses > 0 ? person.Boosters("BS_ADDTURN", "BS_CTBOMB", "BS_DBLBLOCK") : [];
+        person.Ask<ToC_stagestart>(new ToS_stagestart { episode = place.Episode, stage = stage, charCode = person.Friend, boosters = boosters });
+        var play = person.Play($"Episode{place.Episode}", place.MapIndex, new()
+        {
+            Boosters = [.. boosters.Select(static booster => Enum.Parse<ITEMCODE>(booster.itemCode))],
+            Drops = person.Drops,
+        }, item => new ToS_stageproc { stage = stage, item = item }, isNew ? new ToS_stagecontinue { stage = stage } : null);
+        var end = person.Ask<ToC_stageresult>(play.Report<ToS_stageresult>());
+        person.Losses[stage] = play.IsWon ? 0 : losses + 1;
+        person.MostLosses = Math.Max(person.MostLosses, losses + (play.IsWon ? 0 : 1));
+        person.Stars[stage] = Math.Max(person.Stars.GetValueOrDefault(stage), end.star);
+        return true;
+    }
+}
