@@ -8,8 +8,8 @@ static class DaysBench
 {
     const int Days = 30;
 
-    /// <summary>So many people of a kind begin a week apart: between them they meet every event.</summary>
-    const int People = 12;
+    /// <summary>So many people of a kind begin two weeks apart: between them they meet every event.</summary>
+    const int People = 6;
 
     static readonly DateTime firstDay = new(2026, 1, 5);
 
@@ -25,11 +25,12 @@ static class DaysBench
         var lives = new ConcurrentBag<Life>();
         Parallel.ForEach(habits.SelectMany(static habit => Enumerable.Range(0, People).Select(number => (habit, number))), life =>
         {
-            using var person = new Person(content, files, tables, firstDay.AddDays(7 * life.number).AddHours(life.habit.Hours[0]), life.number + 1);
-            lives.Add(new(life.habit, Live(person, life.habit), person.Events, person.MostLosses));
+            using var person = new Person(content, files, tables, firstDay.AddDays(14 * life.number).AddHours(life.habit.Hours[0]), life.number + 1);
+            lives.Add(new(life.habit, Live(person, life.habit), person));
         });
         foreach (var habit in habits)
             Print(habit, [.. lives.Where(life => life.Habit == habit)]);
+        PrintSources(lives);
         PrintEvents(lives);
     }
 
@@ -63,17 +64,31 @@ static class DaysBench
                 + $"{Mean(static day => day.Friends),9:0.0}{Mean(static day => day.Stage),7:0}{Mean(static day => day.Stars),7:0}{Mean(static day => (double)day.Wins / day.Plays),7:P0}"
                 + $"{Mean(static day => day.Draws),7:0}{Mean(static day => day.Continues),11:0.0}{Mean(static day => day.CoinsWon) / day,11:0}{Mean(static day => day.RubiesWon) / day,12:0.0}");
         }
-        Console.WriteLine($"# most losses in a row at one stage: {lives.Max(static life => life.MostLosses)}");
+        Console.WriteLine($"# most losses in a row at one stage: {lives.Max(static life => life.Person.MostLosses)}");
+    }
+
+    static void PrintSources(IEnumerable<Life> lives)
+    {
+        Console.WriteLine($"\n{"from",-20}{string.Concat(habits.Select(static habit => $"{habit.Name,32}"))}   coins and rubies a day, friends in all");
+        foreach (var name in lives.SelectMany(static life => life.Person.Sources.Names).Distinct().Order())
+        {
+            var cells = habits.Select(habit =>
+            {
+                var won = lives.Where(life => life.Habit == habit).Select(life => life.Person.Sources[name]).ToList();
+                return $"{won.Average(static sum => sum.Coins) / Days,16:0}{won.Average(static sum => sum.Rubies) / Days,8:0.0}{won.Average(static sum => sum.Friends),8:0.0}";
+            });
+            Console.WriteLine($"{name,-20}{string.Concat(cells)}");
+        }
     }
 
     static void PrintEvents(IEnumerable<Life> lives)
     {
         Console.WriteLine($"\n{"event",-16}{string.Concat(habits.Select(static habit => $"{habit.Name,24}"))}   how much of it is won, and who wins all");
-        foreach (var name in lives.SelectMany(static life => life.Events.Whole).Select(static entry => entry.Name).Distinct().Order())
+        foreach (var name in lives.SelectMany(static life => life.Person.Events.Whole).Select(static entry => entry.Name).Distinct().Order())
         {
             var cells = habits.Select(habit =>
             {
-                var runs = lives.Where(life => life.Habit == habit).SelectMany(static life => life.Events.Whole).Where(entry => entry.Name == name).ToList();
+                var runs = lives.Where(life => life.Habit == habit).SelectMany(static life => life.Person.Events.Whole).Where(entry => entry.Name == name).ToList();
                 return runs.Count == 0 ? "" : $"{runs.Average(static run => run.Reached):P0}, {runs.Count(static run => run.Reached >= 1)} of {runs.Count}";
             });
             Console.WriteLine($"{name,-16}{string.Concat(cells.Select(static cell => $"{cell,24}"))}");
@@ -84,7 +99,7 @@ static class DaysBench
     /// <param name="Tries">Stages played at each visit.</param>
     sealed record Habit(string Name, int[] Hours, int Tries);
 
-    sealed record Life(Habit Habit, List<DayEnd> Days, EventDiary Events, int MostLosses);
+    sealed record Life(Habit Habit, List<DayEnd> Days, Person Person);
 
     /// <summary>How a player stands at the end of a day.</summary>
     sealed class DayEnd(Person person)

@@ -48,11 +48,14 @@ sealed class Person : IDisposable
     /// <summary>Boosters and items, by their code.</summary>
     public Dictionary<string, int> Items { get; } = [];
 
+    /// <summary>Where coins, rubies and friends came from.</summary>
+    public Sources Sources { get; } = new();
+
     /// <summary>How far this player came in each run of an event.</summary>
     public EventDiary Events { get; } = new();
 
     /// <summary>Characters owned.</summary>
-    public int Friends { get; set; }
+    public int Friends { get; private set; }
 
     public int Draws { get; set; }
 
@@ -90,6 +93,13 @@ sealed class Person : IDisposable
         if (reply is ToC_UBase balances)
             Purse.Read(balances);
         return reply;
+    }
+
+    /// <summary>Books all that came in since the last call.</summary>
+    public void Account(string source)
+    {
+        Friends = Ask<ToC_buddylist>(new ToS_buddylist()).buddyList!.Count;
+        Sources.Book(source, Purse.CoinsWon, Purse.RubiesWon, Friends);
     }
 
     /// <summary>The same for what may not be possible now; null then.</summary>

@@ -37,8 +37,7 @@ static class Spending
     static void Train(Person person)
     {
         var scene = person.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene());
-        person.Friends = scene.myBuddy!.Count;
-        var best = scene.myBuddy.MaxBy(static friend => (friend.tierNo, friend.level))!;
+        var best = scene.myBuddy!.MaxBy(static friend => (friend.tierNo, friend.level))!;
         person.Friend = best.charCode;
         var potions = scene.potions!.FindAll(static potion => potion.itemAmount > 0);
         if (potions.Count > 0)

@@ -15,25 +15,40 @@ static class Visit
     public static void Run(Person person, int tries)
     {
         person.EnterLobby();
+        person.Account("quests, attendance");
         Gifts.Take(person);
+        person.Account("gifts");
         var events = new Queue<EventHabit>(EventHabit.All.Where(habit => habit.IsOn(person.Lobby)));
         while (tries > 0)
         {
-            var played = PlayMap(person) ? 1 : 0;
-            // A game of an event that has nothing left to play gives way to the next one.
-            while (events.TryDequeue(out var habit))
-                if (habit.Try(person))
-                {
-                    events.Enqueue(habit);
-                    played++;
-                    break;
-                }
-            if (played == 0)
+            // Events come first once the map has no new stage.
+            var played = !person.Lobby.maxStageClear && PlayMap(person) ? 1 : 0;
+            person.Account("stages");
+            played += PlayNext(person, events) ? 1 : 0;
+            if (played == 0 && !PlayMap(person))
                 break;
-            tries -= played;
+            tries -= Math.Max(played, 1);
+            person.Account("stages");
             person.EnterLobby();
+            person.Account("quests, attendance");
         }
         Spending.Spend(person);
+        person.Account("gacha");
+    }
+
+    /// <summary>An event that has nothing left to play gives way to the next one.</summary>
+    static bool PlayNext(Person person, Queue<EventHabit> events)
+    {
+        while (events.TryDequeue(out var habit))
+        {
+            var hasPlayed = habit.Try(person);
+            person.Account(habit.Name);
+            if (!hasPlayed)
+                continue;
+            events.Enqueue(habit);
+            return true;
+        }
+        return false;
     }
 
     /// <summary>The next stage; when all are won, the first one that lacks a star.</summary>

@@ -36,7 +36,7 @@ static class Waves
         var (coins, keys) = (0, 0);
         for (WaveStage? stage = first; stage != null;)
         {
-            var options = new StageOptions { EventType = type, CarriedTurns = turns, IsLastOfWave = stage.index + 1 == stage.stage_count };
+            var options = new StageOptions { EventType = type, Drops = person.Drops, CarriedTurns = turns, IsLastOfWave = stage.index + 1 == stage.stage_count };
             var play = person.Play("Episode" + stage.episode, stage.stage, options, goOn: goOn);
             // The server hears of the whole run.
             (play.CoinsBefore, play.KeysBefore) = (coins, keys);
