@@ -56,6 +56,9 @@ sealed class ModeTables
         EventType = options?.EventType ?? eventType,
         Boosters = options?.Boosters ?? [],
         Drops = options?.Drops ?? new(),
+        CharacterBonusPercent = options?.ScoreBonusPercent ?? 0,
+        CheerUpBonusPercent = options?.ScoreBonusPercent ?? 0,
+        ClearedBefore = options?.IsCleared ?? false,
         CarriedTurns = options?.CarriedTurns ?? 0,
         IsLastOfWave = options?.IsLastOfWave ?? true,
         Episode = episode,
@@ -75,6 +78,12 @@ sealed record StageOptions
     public HashSet<ITEMCODE> Boosters { get; init; } = [];
 
     public BoxDrops Drops { get; init; } = new();
+
+    /// <summary>What the character that plays, or cheers, adds to the score.</summary>
+    public float ScoreBonusPercent { get; init; }
+
+    /// <summary>The player has won this stage before.</summary>
+    public bool IsCleared { get; init; }
 
     /// <summary>From the stage before in a run.</summary>
     public int CarriedTurns { get; init; }

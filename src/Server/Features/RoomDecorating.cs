@@ -81,6 +81,8 @@ static class RoomDecorating
                 Refusal.Unless(room.Decorations.Contains(code), $"{code} is not owned");
                 Refusal.Unless(player.Decoration(code).areaid == area.areaid, $"{code} doesn't fit into area {areaId}");
             }
+            if (area.areatype != "CHAR" && room.Areas.GetValueOrDefault(areaId) != code)
+                player.Did(Deed.Deco);
             room.Areas[areaId] = code;
         }
 

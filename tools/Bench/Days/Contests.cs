@@ -1,5 +1,6 @@
 using Zuno.Protocol;
 using Zuno.Puzzle;
+using Zuno.Tables;
 
 namespace Zuno.Bench.Days;
 
@@ -29,9 +30,31 @@ static class Contests
             return false;
         var floor = person.Ask<ToC_azitstart>(new ToS_azitstart { stage = scene.curAzitStage, charCode = person.Friend });
         var place = EpisodePlace.Of(floor.realStage);
-        var play = person.Play($"Episode{place.Episode}", place.MapIndex, new() { EventType = INGAME_EVENT_TYPE.AZIT, Drops = person.Drops },
+        var play = person.Play($"Episode{place.Episode}", place.MapIndex, new() { EventType = INGAME_EVENT_TYPE.AZIT, IsCleared = true, Drops = person.Drops },
             item => new ToS_azitproc { stage = floor.stage, item = item }, new ToS_azitcontinue());
         person.Ask<ToC_azitend>(play.Report<ToS_azitend>());
+        return true;
+    }
+
+    /// <summary>Wins blasters and shoots them at once.</summary>
+    public static bool BubbleBlaster(Person person)
+    {
+        var type = (person.Lobby.fizzoGunEvent ?? person.Lobby.fizzoGunEvent2)!.eventType;
+        var scene = person.Ask<ToC_qygunscene>(new ToS_qygunscene { eventType = type });
+        for (var blasters = scene.totalGun; blasters > 0; blasters--)
+            person.Ask<ToC_qygunshoot>(new ToS_qygunshoot { eventType = type, count = 1 });
+        person.Note("bubble blaster", scene.eventCode, scene.lastCollect, int.Parse(person.Tables.Settings.EventText(scene.eventCode, "ZG_BANG_REWARD_MAX")));
+        if (!person.HasHearts)
+            return false;
+        if (scene.diffDownFlag)
+            person.Ask<ToC_qygundiffidown>(new ToS_qygundiffidown { eventType = type });
+        var stage = person.Ask<ToC_qygunstart>(new ToS_qygunstart { eventType = type, charCode = person.Friend });
+        var place = EpisodePlace.Of(stage.realStage);
+        var play = person.Play($"Episode{place.Episode}", place.MapIndex, new() { EventType = INGAME_EVENT_TYPE.FIZZOGUN, IsCleared = true, Drops = person.Drops },
+            item => new ToS_qygunproc { eventType = type, item = item }, new ToS_qyguncontinue { eventType = type });
+        var report = play.Report<ToS_qygunend>();
+        report.eventType = type;
+        person.Ask<ToC_qygunend>(report);
         return true;
     }
 
@@ -41,7 +64,7 @@ static class Contests
         const int rounds = 10;
         var scene = person.Ask<ToC_cheerupscene>(new ToS_cheerupscene());
         var gifts = person.Tables.cheerUpRivalRewardData.FindAll(row => row.cu_rival_reward == person.Tables.Settings.EventText(scene.eventCode, "CU_RIVAL_REWARD"));
-        person.Note("cheer-up", scene.eventCode, scene.rival, gifts.Count);
+        person.Note("cheer-up", scene.eventCode, scene.bestScore, gifts[^1].cu_score_need);
         for (var taken = scene.rival; taken < gifts.Count && scene.bestScore > gifts[taken].cu_score_need; taken++)
             person.Ask<ToC_cheeruprivalgift>(new ToS_cheeruprivalgift());
         if (scene.mask >= person.Tables.Settings.Value("CU_MASK_NEED_COUNT"))
@@ -54,11 +77,22 @@ static class Contests
         if (scene.rounds is not { Count: rounds })
             person.Ask<ToC_cheerupbuddy>(new ToS_cheerupbuddy { rounds = [.. team.Select(static (code, index) => new CheerUpRound { roundNo = index + 1, charCode = code })] });
         person.Ask<ToC_cheerupstart>(new ToS_cheerupstart { roundNo = scene.roundNo, charCode = team[scene.roundNo - 1], boosters = person.Boosters("BS_ADDTIME", "BS_SCOREUP") });
-        var play = person.Play(person.Tables.Settings.EventText(scene.eventCode, "CU_MAP"), scene.roundNo, new());
+        var play = person.Play(person.Tables.Settings.EventText(scene.eventCode, "CU_MAP"), scene.roundNo, new() { ScoreBonusPercent = CheerPower(person, scene, team[scene.roundNo - 1]) });
         var report = play.Report<ToS_cheerupend>();
         (report.roundNo, report.mask) = (scene.roundNo, play.Masks);
         person.Ask<ToC_cheerupend>(report);
         return true;
+    }
+
+    /// <summary>The stars of the map, the levels of all costumes of the friend, and the one that cheers.</summary>
+    static float CheerPower(Person person, ToC_cheerupscene scene, string code)
+    {
+        var settings = person.Tables.Settings;
+        var row = person.Tables.charInfoData[code];
+        var family = scene.buddys!.FindAll(friend => person.Tables.charInfoData[friend.charCode].chartype == row.chartype);
+        return scene.episodeStar / (float)settings.Value("CU_BONUS_PT_STAR") + 1
+            + family.Sum(static friend => friend.level) / (float)settings.Value("CU_BONUS_PT_CHAR") + 1
+            + person.Tables.GetCharGradeData(row.tier)!.ScoreBonus(family.Find(friend => friend.charCode == code)!.level);
     }
 
     public static bool TeamBattle(Person person)

@@ -13,7 +13,7 @@ static class DaysBench
 
     static readonly DateTime firstDay = new(2026, 1, 5);
 
-    static readonly Habit[] habits = [new("daily player", [8, 13, 20], Tries: 6), new("half as much", [12, 20], Tries: 4)];
+    static readonly Habit[] habits = [new("daily player", [8, 13, 20], Tries: 5), new("half as much", [12, 20], Tries: 4)];
 
     static readonly int[] shownDays = [1, 2, 3, 5, 7, 10, 14, 18, 22, 26, 30];
 
@@ -56,11 +56,11 @@ static class DaysBench
     static void Print(Habit habit, List<Life> lives)
     {
         Console.WriteLine($"\n# {habit.Name}: {habit.Hours.Length} visits a day, {habit.Tries} tries each; the mean of {lives.Count}");
-        Console.WriteLine($"{"day",4}{"coins",8}{"rubies",8}{"amethysts",11}{"hearts",8}{"friends",9}{"stage",7}{"stars",7}{"wins",7}{"draws",7}{"continues",11}{"coins won",11}{"rubies won",12}");
+        Console.WriteLine($"{"day",4}{"coins",8}{"rubies",8}{"amethysts",11}{"decor",7}{"hearts",8}{"friends",9}{"stage",7}{"stars",7}{"wins",7}{"draws",7}{"continues",11}{"coins won",11}{"rubies won",12}");
         foreach (var day in shownDays)
         {
             double Mean(Func<DayEnd, double> value) => lives.Average(life => value(life.Days[day - 1]));
-            Console.WriteLine($"{day,4}{Mean(static day => day.Coins),8:0}{Mean(static day => day.Rubies),8:0}{Mean(static day => day.Amethysts),11:0}{Mean(static day => day.Hearts),8:0.0}"
+            Console.WriteLine($"{day,4}{Mean(static day => day.Coins),8:0}{Mean(static day => day.Rubies),8:0}{Mean(static day => day.Amethysts),11:0}{Mean(static day => day.Decoration),7:0}{Mean(static day => day.Hearts),8:0.0}"
                 + $"{Mean(static day => day.Friends),9:0.0}{Mean(static day => day.Stage),7:0}{Mean(static day => day.Stars),7:0}{Mean(static day => (double)day.Wins / day.Plays),7:P0}"
                 + $"{Mean(static day => day.Draws),7:0}{Mean(static day => day.Continues),11:0.0}{Mean(static day => day.CoinsWon) / day,11:0}{Mean(static day => day.RubiesWon) / day,12:0.0}");
         }
@@ -104,7 +104,7 @@ static class DaysBench
     /// <summary>How a player stands at the end of a day.</summary>
     sealed class DayEnd(Person person)
     {
-        public readonly int Coins = person.Purse.Coins, Rubies = person.Purse.Rubies, Amethysts = person.Purse.Amethysts, Hearts = person.Purse.Hearts;
+        public readonly int Coins = person.Purse.Coins, Rubies = person.Purse.Rubies, Amethysts = person.Purse.Amethysts, Hearts = person.Purse.Hearts, Decoration = person.Purse.Decoration;
         public readonly int CoinsWon = person.Purse.CoinsWon, RubiesWon = person.Purse.RubiesWon;
         public readonly int Friends = person.Friends, Stage = person.Lobby.maxStage, Stars = person.Stars.Values.Sum();
         public readonly int Plays = person.Plays, Wins = person.Wins, Draws = person.Draws, Continues = person.Continues;

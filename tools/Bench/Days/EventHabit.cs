@@ -11,6 +11,8 @@ sealed record EventHabit(string Name, Func<ToC_lounge, bool> IsOn, Func<Person, 
     [
         new("wave party", static lobby => lobby.waveEvent != null, Waves.Party),
         new("room makeover", static lobby => lobby.wedEvent != null, Waves.Makeover),
+        new("jigsaw", static lobby => lobby.wave2Event != null, Waves.Jigsaw),
+        new("bubble blaster", static lobby => (lobby.fizzoGunEvent ?? lobby.fizzoGunEvent2) is { rmnTime: > 0 }, Contests.BubbleBlaster),
         new("season", static lobby => lobby.seasonEvent != null, Contests.Season),
         new("hideout", static lobby => lobby.azitEvent is { rmnTime: > 0 }, Contests.Hideout),
         new("cheer-up", static lobby => lobby.cheerupEvent is { rmnTime: > 0 }, Contests.CheerUp),

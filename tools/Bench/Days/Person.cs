@@ -45,6 +45,12 @@ sealed class Person : IDisposable
     /// <summary>The character that plays.</summary>
     public string Friend { get; set; }
 
+    /// <summary>What that character adds to the score of a stage.</summary>
+    public float ScoreBonusPercent { get; set; }
+
+    /// <summary>Decorations bought for the room.</summary>
+    public HashSet<string> Decorations { get; } = [];
+
     /// <summary>Boosters and items, by their code.</summary>
     public Dictionary<string, int> Items { get; } = [];
 
@@ -130,6 +136,8 @@ sealed class Person : IDisposable
         if (use != null && Items.FirstOrDefault(static item => item.Key.StartsWith("IT_", StringComparison.Ordinal) && item.Value > 0).Key is { } code)
             Ask<ToC_UBase>(use(new() { itemCode = code, itemAmount = --Items[code] }));
         var play = new StagePlay(Tables);
+        if (options.ScoreBonusPercent == 0)
+            options = options with { ScoreBonusPercent = ScoreBonusPercent };
         play.Run(files.Start(file, record, seed++, options), stage => goOn != null && Continue(stage, goOn));
         Time = Time.AddSeconds(SecondsOfPlay);
         Wins += play.IsWon ? 1 : 0;

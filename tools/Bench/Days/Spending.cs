@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Bench.Days;
 
@@ -22,6 +23,7 @@ static class Spending
             Draw(person, forRubies);
         while (purse.Amethysts >= Price(person, "G_LIMITED_01"))
             Draw(person, limited);
+        Decorate(person);
         Train(person);
     }
 
@@ -33,12 +35,24 @@ static class Spending
         person.Ask<ToC_gettinggacha>(new ToS_gettinggacha { purchaseType = kind });
     }
 
+    /// <summary>Buys the cheapest decoration that is missing, as long as there are points for it.</summary>
+    static void Decorate(Person person)
+    {
+        while (person.Tables.roomDecoData.Where(row => row.eventtype == "" && !person.Decorations.Contains(row.decocode)).MinBy(static row => row.costcount2) is { } next
+            && person.Purse.Decoration >= next.costcount2)
+        {
+            person.Decorations.Add(next.decocode);
+            person.Try<ToC_roomdecobuy>(new ToS_roomdecobuy { roomId = int.Parse(next.roomid), areaId = int.Parse(next.areaid), decoCode = next.decocode, costType = next.costtype2 });
+        }
+    }
+
     /// <summary>The best friend plays and gets all potions.</summary>
     static void Train(Person person)
     {
         var scene = person.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene());
         var best = scene.myBuddy!.MaxBy(static friend => (friend.tierNo, friend.level))!;
         person.Friend = best.charCode;
+        person.ScoreBonusPercent = person.Tables.GetCharGradeData(best.tierNo)!.ScoreBonus(best.level);
         var potions = scene.potions!.FindAll(static potion => potion.itemAmount > 0);
         if (potions.Count > 0)
             person.Try<ToC_buddylevelup>(new ToS_buddylevelup { charCode = best.charCode, useItems = potions });

@@ -68,6 +68,7 @@ static class Visit
         {
             Boosters = [.. boosters.Select(static booster => Enum.Parse<ITEMCODE>(booster.itemCode))],
             Drops = person.Drops,
+            IsCleared = !isNew,
         }, item => new ToS_stageproc { stage = stage, item = item }, isNew ? new ToS_stagecontinue { stage = stage } : null);
         var end = person.Ask<ToC_stageresult>(play.Report<ToS_stageresult>());
         person.Losses[stage] = play.IsWon ? 0 : losses + 1;

@@ -17,6 +17,18 @@ static class Waves
         return true;
     }
 
+    public static bool Jigsaw(Person person)
+    {
+        var scene = person.Ask<ToC_wave2scene>(new ToS_wave2scene());
+        person.Note("jigsaw", scene.eventCode, scene.clearWaveOrder, scene.waves!.Count);
+        if (scene.waves!.Find(static wave => wave.clearCount == 0) is not { } wave || !person.HasHearts)
+            return false;
+        person.Ask<ToC_wave2start>(new ToS_wave2start { waveOrder = wave.waveOrder, charCode = person.Friend, boosters = person.Boosters("BS_ADDTURN") });
+        Run(person, wave.stageInfo!, INGAME_EVENT_TYPE.WAVE2, new ToS_wave2continue { waveOrder = wave.waveOrder },
+            play => person.Ask<ToC_wave2end>(play.Report<ToS_wave2end>()).nextStageInfo);
+        return true;
+    }
+
     public static bool Makeover(Person person)
     {
         var scene = person.Ask<ToC_wedscene>(new ToS_wedscene());

@@ -5,7 +5,7 @@ namespace Zuno.Server;
 /// <summary>Five boxes a day, opened one after the other with keys that stages bring. Keys that are left go with the day.</summary>
 static class MysteryBoxes
 {
-        public static ToC_znboxreward znboxreward(Player player, ToS_znboxreward request)
+    public static ToC_znboxreward znboxreward(Player player, ToS_znboxreward request)
     {
         var boxes = player.Today<BoxState>();
         Refusal.Unless(boxes.Opened < player.Tables.DayBoxes.Count, "all boxes of the day are open");
@@ -15,6 +15,7 @@ static class MysteryBoxes
         boxes.Keys -= keys;
         var drawn = player.Pick(player.Tables.DayBoxes[boxes.Opened], static row => row.constant);
         boxes.Opened++;
+        player.Did(Deed.ZnBox);
         player.Give(drawn.resulttype, drawn.resultcode, drawn.resultcount);
         return new()
         {
