@@ -11,6 +11,9 @@ static class Visit
 
     const int FirstStageWithHearts = 11;
 
+    /// <summary>Nobody spends a whole visit on one event.</summary>
+    const int TriesAtEvent = 2;
+
     /// <param name="tries">How many stages are played, won or not.</param>
     public static void Run(Person person, int tries)
     {
@@ -18,7 +21,8 @@ static class Visit
         person.Account("quests, attendance");
         Gifts.Take(person);
         person.Account("gifts");
-        var events = new Queue<EventHabit>(EventHabit.All.Where(habit => habit.IsOn(person.Lobby)));
+        var running = EventHabit.All.Where(habit => habit.IsOn(person.Lobby)).ToList();
+        var events = new Queue<EventHabit>(Enumerable.Repeat(running, TriesAtEvent).SelectMany(static habits => habits));
         while (tries > 0)
         {
             // Events come first once the map has no new stage.
@@ -43,10 +47,8 @@ static class Visit
         {
             var hasPlayed = habit.Try(person);
             person.Account(habit.Name);
-            if (!hasPlayed)
-                continue;
-            events.Enqueue(habit);
-            return true;
+            if (hasPlayed)
+                return true;
         }
         return false;
     }
