@@ -3,7 +3,7 @@ namespace Zuno.Server;
 /// <summary>What players do that quests, stamps and missions count. Tables write "TASK_LINE" or "QUEST_DO_LINE" for <see cref="Line"/>.</summary>
 enum Deed
 {
-    Login, Stage, NewStage, Star, Star3, Line, Score, Bomb, Combo, Special, Coin, Booster, Item, Fever,
+    Login, Stage, NewStage, Star, Star3, Line, Score, Bomb, Combo, Special, Coin, Booster, Item,
     ZnBox, Quest, Spin, Gacha, LevelUp, Deco, Heart,
     TapBtnGacha, TapBtnCollection, TapBtnCharInfo, TapMainChar,
     /// <summary>The same as <see cref="Stage"/> in quests.</summary>

@@ -125,6 +125,7 @@ static class Rewards
             if (!owned.Contains(code))
             {
                 owned.Add(code);
+                player.Did(Deed.Deco);
                 return;
             }
             player.SendTickets("TICKET_DECO", 1);
