@@ -63,7 +63,8 @@ public sealed class BrandChallengeTests : IDisposable
         await client.Ask<ToC_zncstagestart>(Start(stage));
         game.Now += 60;
         await client.Ask<ToC_zncstageend>(new ToS_zncstageend { missionFlag = 1 });
-        Assert.Equal(26004, await client.Refusal(Start(stage)));
+        foreach (var late in (ToS_UBase[])[Start(stage), new ToS_zncselect { selectNo = 1 }, new ToS_zncreset()])
+            Assert.Equal(26004, await client.Refusal(late));
         var scene = await client.Ask<ToC_zncscene>(new ToS_zncscene());
         Assert.Equal((0, 0, 86_400), (scene.stageList!.Count, scene.stageResetCount, scene.stageRemainTime));
         Assert.True(scene.seasonPoint > 0);

@@ -115,6 +115,8 @@ public static class GlobalDataManager
     public static ref ZNCStage? znChallengeStageInfo => ref Value<ZNCStage?>(null);
     public static ref int eventTplId => ref Value(0);
     public static ref ToC_challengescene? challengeResponse => ref Value<ToC_challengescene?>(null);
+    public static ref ToC_challengescene? prevResponse => ref Value<ToC_challengescene?>(null);
+    public static ref ToC_challengepopup? challengePopup => ref Value<ToC_challengepopup?>(null);
     public static ref string tbEventCode => ref Value("");
 
     // The snake mini-game; its times are in seconds

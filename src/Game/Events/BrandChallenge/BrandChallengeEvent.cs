@@ -31,6 +31,9 @@ static class BrandChallengeEvent
     /// <summary>The stages of the day, or the choice of them.</summary>
     static void Open(ToC_zncscene scene)
     {
+        // Since the lobby was asked, a new day or season may have begun.
+        var lobby = UIManager.instance.znChallengeEventData!;
+        (lobby.seasonRemainTime, lobby.stageRemainTime, lobby.packetTime) = (scene.seasonRemainTime, scene.stageRemainTime, scene.packetTime);
         if (scene.stageList is { Count: > 0 })
             PopupManager.instance.Open<PopupZnChallenge>().Init(scene);
         else

@@ -37,6 +37,7 @@ static class BrandChallenge
     {
         var state = player.Challenge(player.ChallengeSeason);
         Refusal.Unless(!state.HasChosen, "a set was chosen");
+        Refusal.Unless(state.Sets.Count > 0, "the sets were those of yesterday", Refusal.EventOver);
         Refusal.Unless(request.selectNo >= 1 && request.selectNo <= state.Sets.Count, $"there is no set {request.selectNo}");
         var chosen = state.Sets[request.selectNo - 1];
         (state.Sets, state.CharType, state.Stages) = ([], chosen.CharType, chosen.Stages);
@@ -48,7 +49,7 @@ static class BrandChallenge
     {
         var season = player.ChallengeSeason;
         var state = player.Challenge(season);
-        Refusal.Unless(state.HasChosen, "there is a choice already");
+        Refusal.Unless(state.HasChosen, "the next sets are there already", Refusal.EventOver);
         Refusal.Unless(player.ChallengeDayLeft > LastSeconds, "new stages come by themselves");
         player.Pay("RUBY", player.Tables.GetZnChallengeResetPrice(state.Resets++));
         state.Clear();
