@@ -189,6 +189,18 @@ public sealed class ScriptedPlayer : Component
                 for (var i = 0; i < int.Parse(what); i++)
                     yield return Wait.Run(PointerBot.PlayTurn());
                 break;
+            case "tour":
+                for (var last = ""; NewPlayer.IsLed && Failure == null;)
+                {
+                    if (NewPlayer.IsAsked && last != GlobalDataManager.tutorialPlayKey)
+                    {
+                        last = GlobalDataManager.tutorialPlayKey;
+                        yield return Wait.RealSeconds(LookSeconds);
+                        yield return Wait.Run(Photograph($"{what}/{MasterData.instance.GetTutorialPlayData(last)?.tutoindex:00}_{last}"));
+                    }
+                    yield return Wait.Run(NewPlayer.Follow());
+                }
+                break;
             case "snake":
                 yield return Wait.Run(SnakeTrial.Play(LayoutValues.Number(what)));
                 break;

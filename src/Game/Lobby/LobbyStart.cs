@@ -32,7 +32,8 @@ public sealed class LobbyStart : Component
         yield return Wait.Run(MassMessages.ShowMassMessage());
         yield return Wait.Run(ShowWaveCharReward());
         var fromFinale = OnceOnly.Take(ref GlobalDataManager.clearFromFinale);
-        popups.SetEpisodePopupState(fromFinale ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
+        // Offers and news can wait until a new player knows the way.
+        popups.SetEpisodePopupState(fromFinale || GuidedTour.IsOn ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
     }
 
     /// <summary>The character that a finished wave event gave.</summary>

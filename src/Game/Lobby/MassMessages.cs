@@ -47,8 +47,6 @@ public static class MassMessages
             var message = Queue[0];
             Queue.RemoveAt(0);
             var read = message.rewards is { Count: > 0 } ? ShowRewards(message) : ShowText(message);
-            if (message.msgKey == NormalQuest)
-                LobbyScreens.Current.StartTutorial();
             yield return read;
         }
     }

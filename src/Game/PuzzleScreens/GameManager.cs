@@ -59,6 +59,7 @@ public sealed class GameManager : Component, IStagePart
     protected override void OnCreated()
     {
         World.State<Running>().Manager = this;
+        GuidedTour.Arrive(TourStep.Stage);
         PopupManager.instance.onEscapeAction = BackKey;
         World.Input.FocusChanged += FocusChanged;
     }

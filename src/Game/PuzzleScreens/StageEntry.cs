@@ -52,7 +52,7 @@ public static class StageEntry
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
             Boosters = ChosenBoosters.Take(),
-            Skill = GlobalDataManager.tutorialPlayKey == "" ? Skill() : null,
+            Skill = GuidedTour.IsOn ? null : Skill(),
             CharacterBonusPercent = data.GetCharGradeData(character.tierNo)?.ScoreBonus(character.level) ?? 0,
             CheerUpBonusPercent = CheerUpPlay.In(GlobalDataManager.m_cheerUpCurRound)?.totalPercent ?? 0,
             SetEffectCode = set?.seteffectcode ?? "",
@@ -83,8 +83,6 @@ public static class StageEntry
         if (GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
             && GlobalDataManager.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
-        if (TutorialManager.LeadsFirstStages)
-            SetUIMapDataForRealStage(GlobalDataManager.UserData.userCurStage + 1);
         var file = GlobalDataManager.episodeFilename + ".ep";
         return ThemeFile.Load(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
             ?? throw new StageFileException($"{file} has no stage {GlobalDataManager.mapIndex}");

@@ -97,11 +97,11 @@ public sealed class PanelRoom : Singleton<PanelRoom>
     /// <param name="opens">False for a player who comes to buy something else.</param>
     void OfferPackage(bool opens)
     {
-        var isOffered = GlobalDataManager.tutorialPlayKey == "" && package.Init(m_roomData);
-        if (GlobalDataManager.tutorialPlayKey != "")
+        var isOffered = !GuidedTour.IsOn && package.Init(m_roomData);
+        if (GuidedTour.IsOn)
         {
             ShowPackageBtn(false);
-            LobbyScreens.Current.StartTutorial();
+            PopupTutorialPlay.StartTuto();
         }
         if (!isOffered || !opens || World.Services.Preferences.GetInt(PackageShownKey) != 0)
             return;

@@ -29,9 +29,6 @@ public static class TutorialManager
     /// <summary>GIMO leads through the stage: nothing else may happen in it.</summary>
     public static bool IsPrologue => type1Step != Type1Step.noNeed;
 
-    /// <summary>The guided tour leads through the first stages of the map.</summary>
-    public static bool LeadsFirstStages => GlobalDataManager.tutorialPlayKey.Contains("TUTO_PLAY_");
-
     /// <summary>The lessons of the stage that is entered, by their numbers.</summary>
     public static ref List<int> type2Tutorials => ref PlayState.Now.type2Tutorials;
 

@@ -9,7 +9,6 @@ static class NewPlayers
         {
             player.Account.GameId = $"ZN{player.Id:000000}";
             player.Account.CreatedAt = player.Now;
-            player.Account.TutorialStep = player.Tables.tutorialPlayData.Keys.Max();
 
             player.Wallet.Coin.Free = player.Settings.Value("new_coin");
             player.Wallet.Ruby.Free = player.Settings.Value("new_ruby");

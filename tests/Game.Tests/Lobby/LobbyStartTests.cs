@@ -187,13 +187,6 @@ public sealed class LobbyStartTests : ScriptedGame
         Assert.False(LobbyPrompts.TakeLoginPrompt());
     }
 
-    /// <summary>A popup that closes a moment later by itself.</summary>
-    void Register(string popup) => World.State<LobbyScreens>().Add<object?>(popup, (_, closed) =>
-    {
-        shown.Add(popup);
-        UIManager.instance.DelayOperation(0.1f, () => closed(false));
-    });
-
     /// <summary>The screen of an event that closes a moment later by itself.</summary>
     /// <param name="leaves">The player goes on to a play.</param>
     void Register(string key, bool leaves) => GameEvents.Current.Replace(GameEvents.Current.Find(key)! with

@@ -187,7 +187,6 @@ public sealed class PopupGacha : Popup, IBackKey
         yield return ani_Idle.End;
         obj_IdleUI.Show();
         obj_TopBar.Show();
-        Guide("TUTO_BTN_PREMIUM");
     }
 
     /// <summary>From the crank to the capsule.</summary>
@@ -239,7 +238,6 @@ public sealed class PopupGacha : Popup, IBackKey
         }
         aniType = GachaAnimationType.END;
         ShowButtons();
-        Guide("TUTO_BTN_GACHAGET_CLOSE");
     }
 
     void ShowButtons() =>
@@ -272,13 +270,6 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
         yield return Wait.Run(obj_ChaMax.ShowBreak(friend));
         Clicked_Close();
-    }
-
-    /// <summary>Goes on with the tutorial that has led the player here.</summary>
-    static void Guide(string step)
-    {
-        if (GlobalDataManager.tutorialPlayKey == step)
-            LobbyScreens.Current.StartTutorial();
     }
 
     void ShowOnly(SceneObject? step)

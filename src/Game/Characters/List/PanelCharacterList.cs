@@ -152,8 +152,7 @@ public sealed class PanelCharacterList : Component
             Clicked_TabBuddyList();
         else if (wantsPotions)
             m_characterSlot.Find(static slot => slot.IsPlaying)?.Clicked_Potion();
-        if (GlobalDataManager.tutorialPlayKey == "TUTO_NEW_CHARACTER")
-            LobbyScreens.Current.StartTutorial();
+        PopupTutorialPlay.StartTuto();
     }
 
     void Set_Tab(CharacterTableType type)

@@ -22,8 +22,10 @@ public sealed class PopupSpinEvent : Popup
     InputGuard.Hold? spinning;
     bool isUnavailable, isAsking;
 
+    public bool IsSpinning => spinning != null;
+
     /// <summary>Nothing else can be pressed while it turns.</summary>
-    bool disableAction => spinning != null || isAsking;
+    bool disableAction => IsSpinning || isAsking;
 
     public static void Ask() => Send<ToC_logineventscene>(new ToS_logineventscene(), static reply => PopupManager.instance.Open<PopupSpinEvent>().initSpinPopup(reply));
 
@@ -107,7 +109,6 @@ public sealed class PopupSpinEvent : Popup
         Refresh(spin.eventProc!, spin.cooltime - gone, spin.rmnTime - gone, spin.adCooltime - gone);
         var won = slots[spin.resultOfRoulette];
         ShowReward(new() { rewardType = won.rewardType, rewardCode = won.rewardCode, rewardCount = won.rewardCount });
-        LobbyScreens.Current.StartTutorial();
     }
 
     void EndSpin()

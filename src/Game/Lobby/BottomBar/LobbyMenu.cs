@@ -13,8 +13,6 @@ public sealed class LobbyMenu : Component
 
     readonly TapQuest gachaQuest = new("TAP_BTN_GACHA");
 
-    static LobbyScreens Screens => LobbyScreens.Current;
-
     public void onShopBtnClick() => PopupMenuShop.sendMenuShop();
 
     public void onQuestBtnClick() => PopupMenuQuestList.sendMenuQuest();

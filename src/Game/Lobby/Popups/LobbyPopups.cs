@@ -8,10 +8,6 @@ namespace Zuno.Game;
 /// Each state opens its popup and goes on when that has closed, or at once when there is nothing to show.</summary>
 public sealed class LobbyPopups : Component
 {
-    static readonly Dictionary<EPISODEPOPUP_STATE, (string Popup, Func<UIManager, object?> Content, EPISODEPOPUP_STATE Next)> plain = new()
-    {
-    };
-
     /// <summary>The events that greet the player, and what follows one by which the player went on elsewhere.</summary>
     static readonly Dictionary<EPISODEPOPUP_STATE, (string Event, EPISODEPOPUP_STATE AfterLeaving)> greetings = new()
     {
@@ -32,8 +28,6 @@ public sealed class LobbyPopups : Component
 
     static UIManager Lobby => UIManager.instance;
 
-    static LobbyScreens Screens => LobbyScreens.Current;
-
     /// <summary>Keeps touches from the lobby until everything was shown. A show that was under way ends.</summary>
     public void HoldLobby()
     {
@@ -50,11 +44,6 @@ public sealed class LobbyPopups : Component
     public void SetEpisodePopupState(EPISODEPOPUP_STATE state)
     {
         steps++;
-        if (plain.TryGetValue(state, out var row))
-        {
-            Show(row.Popup, row.Content(Lobby), row.Next, otherwise: state + 1);
-            return;
-        }
         if (greetings.TryGetValue(state, out var greeting))
         {
             Greet(GameEvents.Current.Find(greeting.Event)!, next: NextOf(state), greeting.AfterLeaving);
@@ -88,16 +77,6 @@ public sealed class LobbyPopups : Component
             if (step == steps && this.Alive() && !SceneManager.instance.b_SceneLoading)
                 SetEpisodePopupState(state);
         };
-    }
-
-    /// <summary>Opens a popup that goes on with the next state when it closes, or at once with another one when it has nothing to show.</summary>
-    internal void Show(string popup, object? content, EPISODEPOPUP_STATE next, EPISODEPOPUP_STATE otherwise)
-    {
-        var goOn = FromHere();
-        if (content != null && Screens.Has(popup))
-            Screens.Open(popup, content, _ => goOn(next));
-        else
-            goOn(otherwise);
     }
 
     /// <summary>Lets an event show what it has for the player.</summary>
@@ -298,7 +277,7 @@ public sealed class LobbyPopups : Component
         EpisodeManager.pushBoard?.startOpen();
         OpenForceEvent();
         Lobby.isEndLoungePacket = true;
-        Screens.StartTutorial();
+        PopupTutorialPlay.StartTuto();
     }
 
     /// <summary>Opens a message that goes on with the next state when it has closed.</summary>

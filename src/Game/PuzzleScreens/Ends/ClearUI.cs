@@ -83,7 +83,7 @@ public sealed class ClearUI : Component, IStagePart
     {
         if (!obj_Shown.Active)
             return false;
-        if (GlobalDataManager.tutorialPlayKey == "")
+        if (!GuidedTour.IsOn)
             Clicked_Close();
         return true;
     }
@@ -183,7 +183,7 @@ public sealed class ClearUI : Component, IStagePart
             if (Mode.CountsLikes)
                 mark.Sprite = World.Resources.FindSprite("uicommon", "icon_like");
         }
-        using var guard = GlobalDataManager.tutorialPlayKey == "" ? null : PopupManager.instance.FrontGuard.Take();
+        using var guard = !GuidedTour.IsOn ? null : PopupManager.instance.FrontGuard.Take();
         yield return Wait.Seconds(MarksDelay);
         for (var i = 0; i < Math.Min(count, list_Point.Count); i++)
         {
@@ -193,8 +193,7 @@ public sealed class ClearUI : Component, IStagePart
             yield return Wait.Seconds(MarkSeconds);
         }
         guard?.Dispose();
-        if (GlobalDataManager.tutorialPlayKey != "")
-            LobbyScreens.Current.StartTutorial();
+        PopupTutorialPlay.StartTuto();
     }
 
     void GoToRoom(int roomId) => clicks.Answer(() =>

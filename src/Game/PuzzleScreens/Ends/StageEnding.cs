@@ -8,10 +8,6 @@ namespace Zuno.Game;
 public sealed class StageEnding : Component, IStagePart
 {
     const float FailMusicDelay = 1.5f;
-    const string FirstGuidedStage = "TUTO_PLAY_01";
-
-    /// <summary>From this stage on the tutorial goes on before the result shows.</summary>
-    const int FirstExplainedStage = 3;
 
     Stage stage = null!;
     ClearFailScreen CFScreen = null!;
@@ -114,8 +110,6 @@ public sealed class StageEnding : Component, IStagePart
             StageExits.Enter(next);
             return;
         }
-        if (TutorialManager.LeadsFirstStages && GlobalDataManager.UserData.userCurStage + 1 >= FirstExplainedStage)
-            LobbyScreens.Current.StartTutorial();
         SoundManager.instance.PlaySound("vc_ui_mission_clear");
         SoundManager.instance.PlaySound("game_mission_clear_firework");
         SoundManager.instance.StopSound("game_bomb_spark");
@@ -137,7 +131,7 @@ public sealed class StageEnding : Component, IStagePart
                 popup.SetGachaReward(outcome.RewardText, $"{GlobalDataManager.UserData.userCurStage + 1}", reward.rewardType, reward.rewardCode, reward.rewardCount);
             }, unanswered: () => ShowEndUI(outcome));
         }
-        else if (GlobalDataManager.tutorialPlayKey == FirstGuidedStage)
+        else if (GuidedTour.WalksOn)
         {
             StageExits.StartNextGuided();
         }

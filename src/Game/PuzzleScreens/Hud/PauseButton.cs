@@ -17,7 +17,7 @@ public sealed class PauseButton : Component, IStagePart
     {
         this.stage = stage;
         Object.Position = stage.start.IsTimed ? aboveBoard : besideItems;
-        button.Object.Active = !TutorialManager.LeadsFirstStages;
+        button.Object.Active = !GuidedTour.IsOn;
     }
 
     public void onPauseBtn()

@@ -1,0 +1,178 @@
+using System.Numerics;
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Tables;
+
+namespace Zuno.Game;
+
+/// <summary>A friend leads a new player through the lobby and its scenes: says something, and points at what to press. Everything else is dark meanwhile.</summary>
+public sealed class PopupTutorialPlay : Popup
+{
+    /// <summary>A control is pointed at when it has stood still for so long. One that doesn't come in time is passed over.</summary>
+    const float RestSeconds = 0.2f, PatienceSeconds = 3;
+
+    const float OpeningDelay = 0.2f, OpeningSeconds = 4.6f, RetrySeconds = 1;
+
+    public SceneObject m_stepObj, m_dimmedObj;
+    public Button m_stepBtn;
+    public TourSpeaker m_textBoxObj;
+    public TourHand m_pointer;
+    public List<RewardSlot> m_presents;
+
+    SceneObject? control;
+    bool isEnded;
+    string lostAt = "";
+
+    static string Scene => SceneManager.instance.GetRunningSceneName();
+
+    /// <summary>Something that the player has won without the tour is looked at first.</summary>
+    static bool IsInterrupted => GuidedTour.Step.Control != nameof(PopupCommonReward) && PopupManager.instance.FindOpenPopup<PopupCommonReward>() != null;
+
+    /// <summary>Goes on with the tour when it waits in this scene.</summary>
+    public static void StartTuto()
+    {
+        if (GuidedTour.Arrive(Scene))
+            PopupManager.instance.Open<PopupTutorialPlay>();
+    }
+
+    /// <summary>A tap shows the whole text; the next one leads on, unless there is something to press.</summary>
+    public void Clicked_Step()
+    {
+        if (!m_textBoxObj.Finish() && control == null)
+            isEnded = true;
+    }
+
+    public void onPopupOpen()
+    {
+        lostAt = "";
+        Clear();
+        // What is pressed lies between them and the dark.
+        GOHelper.setLayerRecursive(m_textBoxObj.Object, RenderLayer.Front + 1);
+        GOHelper.setLayerRecursive(m_pointer.m_handObj, RenderLayer.Front + 1);
+        StartRoutine(Lead());
+    }
+
+    protected override void OnCreated() => World.Input.AfterClick += NoteClick;
+
+    protected override void OnDestroyed() => World.Input.AfterClick -= NoteClick;
+
+    void NoteClick(Button button)
+    {
+        for (var at = button.Object; at != null && control != null; at = at.Parent)
+            isEnded |= at == control;
+    }
+
+    IEnumerator<Wait> Lead()
+    {
+        while (GuidedTour.Row is { } row)
+        {
+            var (step, isHere) = (GuidedTour.Step, GuidedTour.Step.Scene == Scene);
+            GuidedTour.LockMenu();
+            if (!isHere && Scene != TourStep.Lobby)
+                break;
+            m_stepBtn.Object.Active = false;
+            yield return Wait.Until(static () => !IsInterrupted);
+            m_stepBtn.Object.Active = true;
+            if (GuidedTour.IsCheckpoint(row))
+                yield return Wait.Run(Report(row));
+            if (isHere)
+                yield return Wait.Run(Play(row, step));
+            if (isHere && step.LeadsTo != null && lostAt != row.tutokey)
+            {
+                // The way on was refused: it is tried once more from the lobby.
+                lostAt = row.tutokey;
+                GuidedTour.Arrive(Scene);
+                continue;
+            }
+            GuidedTour.GoOn();
+        }
+        GuidedTour.LockMenu();
+        Close();
+    }
+
+    /// <summary>Tells the server how far the player has come, however often it takes, and hands out what it gives.</summary>
+    IEnumerator<Wait> Report(DBTutorialPlayData row)
+    {
+        ToC_tutorialfirst? reply = null;
+        for (var isRefused = false; reply == null; isRefused = false)
+        {
+            this.Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = row.tutoindex }, arrived => reply = arrived, onFailure: () => isRefused = true);
+            yield return Wait.Until(() => reply != null || isRefused && !Message.IsOpen);
+            if (isRefused)
+                yield return Wait.Seconds(RetrySeconds);
+        }
+        if (reply.myBuddy is { } friend)
+            PopupGacha.Welcome(friend);
+        for (var i = 0; i < m_presents.Count; i++)
+        {
+            m_presents[i].Object.Active = i < reply.rewards?.Count;
+            if (m_presents[i].Object.Active)
+                m_presents[i].Show(reply.rewards![i], scale: 1);
+        }
+    }
+
+    IEnumerator<Wait> Play(DBTutorialPlayData row, TourStep step)
+    {
+        if (step.Control != null)
+        {
+            yield return Wait.Run(Await(step));
+            if (control == null)
+                yield break;
+        }
+        var own = m_stepObj.Find(row.tutokey);
+        if (own == null && row.stringkey == "")
+            yield break;
+        own?.Active = true;
+        m_dimmedObj.Active = true;
+        if (own != null && own.GetBelow<Button>() == null)
+        {
+            yield return Wait.Run(Open());
+        }
+        else
+        {
+            control = own?.GetBelow<Button>()!.Object ?? control;
+            m_pointer.Point(control, step.Beside);
+            m_textBoxObj.Say(row.stringkey, control, step.SpeechHeight);
+            isEnded = false;
+            yield return Wait.Until(() => isEnded && step.LeadsTo == null || control is { ActiveInHierarchy: false } && !SceneManager.instance.b_SceneLoading);
+            step.Pressed?.Invoke();
+        }
+        own?.Active = false;
+        Clear();
+    }
+
+    /// <summary>Waits until the control is there and rests.</summary>
+    IEnumerator<Wait> Await(TourStep step)
+    {
+        Vector2? place = null;
+        for (var waited = 0f; waited < PatienceSeconds; waited += IsBusy(step) ? 0 : RestSeconds)
+        {
+            var found = step.Find();
+            if (found != null && found.WorldPosition == place)
+            {
+                control = step.IsNeeded() ? found : null;
+                yield break;
+            }
+            place = found?.WorldPosition;
+            yield return Wait.Seconds(RestSeconds);
+        }
+    }
+
+    /// <summary>A part of the lobby opens.</summary>
+    static IEnumerator<Wait> Open()
+    {
+        yield return Wait.Seconds(OpeningDelay);
+        SoundManager.instance.PlaySound("tutorial_menu");
+        yield return Wait.Seconds(OpeningSeconds);
+    }
+
+    void Clear()
+    {
+        m_pointer.Rest();
+        m_textBoxObj.Object.Active = m_dimmedObj.Active = false;
+        control = null;
+    }
+
+    static bool IsBusy(TourStep step) =>
+        NetworkManager.instance.sendPacketCount > 0 || Message.IsOpen || PopupManager.instance.loading != null || step.IsBusy();
+}

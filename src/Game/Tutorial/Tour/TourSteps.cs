@@ -1,0 +1,64 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>The steps of the guided tour by their keys. "TUTO_BTN_START" stands for "TUTO_BTN_START_01" and all others with a number; a key that isn't here is a speech in the lobby.</summary>
+static class TourSteps
+{
+    const string NewFriend = "TUTO_GACHA_REWARD";
+
+    static readonly Dictionary<string, TourStep> steps = new()
+    {
+        ["TUTO_BTN_STAGE"] = new(TourStep.Lobby, "BTN_StageStart"),
+        ["TUTO_BTN_START"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { LeadsTo = TourStep.Stage },
+        ["TUTO_PLAY"] = new(TourStep.Stage),
+        ["TUTO_BTN_CLEARPOP_CLOSE"] = new(TourStep.Stage, "ClearUI BTN_Close") { LeadsTo = TourStep.Lobby },
+
+        ["TUTO_BTN_GACHA"] = new(TourStep.Lobby, "PanelUIBottom BTN_Gacha"),
+        ["TUTO_BTN_PREMIUM"] = new(TourStep.Lobby, "PopupGacha BTN_Premium"),
+        ["TUTO_BTN_GACHAGET_CLOSE"] = new(TourStep.Lobby, "PopupGacha BTN_GiftBox")
+        {
+            SpeechHeight = -100,
+            IsBusy = static () => World.Current.FindActive<PopupGacha>() is { aniType: not (GachaAnimationType.IDLE or GachaAnimationType.END) },
+        },
+
+        ["TUTO_BTN_CHARACTER"] = new(TourStep.Lobby, "PanelUIBottom BTN_Character") { LeadsTo = TourStep.Characters },
+        ["TUTO_NEW_CHARACTER"] = new(TourStep.Characters, "TB_Buddy")
+        {
+            IsChosen = static cell => cell.Get<CharacterItem>()?.CharCode == MasterData.instance.GetTutorialPlayData(NewFriend)?.rewardcode,
+        },
+        ["TUTO_BTN_SET"] = new(TourStep.Characters, "SelectItem BTN_Use"),
+        ["TUTO_CHARACTER_SLOT"] = new(TourStep.Characters, "PopupCharacterSelect OBJ_CharacterSlot2") { Beside = "PopupCharacterSelect Slot2" },
+        ["TUTO_CHARACTER_CLOSE"] = new(TourStep.Characters, "OBJ_Title BTN_Close") { LeadsTo = TourStep.Lobby },
+        ["TUTO_BTN_LEFT"] = new(TourStep.Lobby, "PopupGameStart BTN_Left")
+        {
+            Beside = "PopupGameStart OBJ_Team",
+            IsNeeded = static () => World.Current.FindActive<CharacterCarousel>()?.m_curCharIndex == 0,
+        },
+
+        ["TUTO_BTN_SPINNIBBET"] = new(TourStep.Lobby, "SpinEventBtn"),
+        ["TUTO_BTN_SPINNIBBET_GO"] = new(TourStep.Lobby, "PopupSpinEvent BTN_Go"),
+        ["TUTO_BTN_SPINNIBBET_OK"] = new(TourStep.Lobby, "PopupCommonReward")
+        {
+            SpeechHeight = 330,
+            IsBusy = static () => World.Current.FindActive<PopupSpinEvent>() is { IsSpinning: true },
+            Pressed = static () => PopupManager.instance.Close<PopupCommonReward>(),
+        },
+        ["TUTO_BTN_SPINNIBBET_CLOSE"] = new(TourStep.Lobby, "PopupSpinEvent BTN_Close"),
+
+        ["TUTO_BTN_QUEST"] = new(TourStep.Lobby, "PanelUIBottom BTN_Quest"),
+        ["TUTO_BTN_NORMAL_GO"] = new(TourStep.Lobby, "PopupMenuQuestList IMG_BtnGo"),
+
+        ["TUTO_POP_REWARD"] = new(TourStep.Lobby) { SpeechHeight = 230 },
+        ["TUTO_BTN_1F_HOLD"] = new(TourStep.Lobby, "OBJ_Room BTN_EditRoom") { Beside = "OBJ_Room OBJ_Loading", LeadsTo = TourStep.Room },
+        ["TUTO_ROOM"] = new(TourStep.Room),
+        ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
+        ["TUTO_ROOM_04"] = new(TourStep.Room, "PopupRoomBuyDeco TB_Deco") { IsChosen = static cell => cell.Get<RoomBuyDecoItem>() is { m_ownObj.Active: true } },
+        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply"),
+        ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close") { LeadsTo = TourStep.Lobby },
+    };
+
+    static readonly TourStep speech = new(TourStep.Lobby);
+
+    public static TourStep Of(string key) => steps.GetValueOrDefault(key) ?? steps.GetValueOrDefault(key.TrimEnd("_0123456789".ToCharArray())) ?? speech;
+}

@@ -1,0 +1,60 @@
+using System.Text.RegularExpressions;
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>A new player does what friends ask for, from the first start to the last word of the guided tour.</summary>
+public sealed partial class FirstHourTests : IDisposable
+{
+    const string NewFriend = "C_QZ02_004";
+
+    readonly Journey journey = new();
+
+    HeadlessHost Host => journey.Host;
+
+    public void Dispose() => journey.Dispose();
+
+    /// <param name="stepsUntilEnd">The program ends whenever the player has come to so many new steps, and goes on where it was.</param>
+    [Theory]
+    [InlineData("USA", int.MaxValue)]
+    [InlineData("Japan", 3)]
+    public void ANewPlayerIsLedThroughTheGame(string country, int stepsUntilEnd)
+    {
+        foreach (var button in new[] { country, "BTN_OK", "BTN_Guest", "BTN_OK", "BTN_AgreeAll", "BTN_FIZZO", "BTN_OK" })
+            Press(button);
+        Host.Until(() => Host.Shows(nameof(PrologueUI)));
+
+        var steps = new HashSet<string>();
+        for (var tries = 0; NewPlayer.IsLed; tries++)
+        {
+            Assert.True(tries < 1500, $"{GlobalDataManager.tutorialPlayKey}: {journey.Situation}");
+            if (!TutorialManager.IsPrologue && steps.Add(GlobalDataManager.tutorialPlayKey) && steps.Count % stepsUntilEnd == 0)
+            {
+                journey.Restart();
+                Host.Until(static () => GlobalDataManager.UserData.gameId != "");
+            }
+            if (NewPlayer.IsAsked)
+                Assert.Equal([], from root in Host.World.Roots from label in root.GetAllBelow<Label>() where label.Object.ActiveInHierarchy && Unfilled().IsMatch(label.Printed) select label.Printed);
+            var deed = Host.World.Routines.Start(NewPlayer.Follow());
+            Host.Until(() => !deed.Running);
+        }
+
+        Host.Until(() => PopupManager.instance.OpenPopups.Count == 0);
+        Assert.True(Host.Find("BTN_Shop").Get<Button>()!.IsEnabled);
+        Assert.True(GlobalDataManager.UserData.userMaxStage >= 6);
+        Assert.Equal(NewFriend, TeamSlots.Get(2));
+        Assert.Contains(GlobalDataManager.roomList![0].areaList!, static area => area.decoCode.Contains("_08_"));
+        Assert.Equal([], journey.Warnings);
+    }
+
+    void Press(string name)
+    {
+        Host.Until(() => Host.Shows(name));
+        Host.Advance(0.7f);
+        Host.Press(name);
+    }
+
+    /// <summary>A key of the string table, or a place where something was to be filled in.</summary>
+    [GeneratedRegex(@"^[A-Z0-9]+(_[A-Z0-9]+)+$|\{\d")]
+    private static partial Regex Unfilled();
+}
