@@ -38,6 +38,26 @@ public sealed class WaveTests : IDisposable
         await Ride(client);
     }
 
+    [Fact]
+    public async Task CollectionsThatThePlayerHasHelpWithTheRoom()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_WAVEDECO_01");
+        var scene = await client.Ask<ToC_wedscene>(new ToS_wedscene());
+        Assert.Equal((1, 9, "M1_1", 1), (scene.waveOrder, scene.waveOrderMax, scene.stageInfo!.episode, scene.stageInfo.stage_count));
+        var own = Assert.Single(scene.collectionList!);
+        Assert.Equal(1, own.totalLevel);
+
+        await client.Ask<ToC_wedcollection>(new ToS_wedcollection { collectionSlot2 = own.setId });
+        await client.Refusal(new ToS_wedcollection { collectionSlot1 = own.setId, collectionSlot2 = own.setId });
+        await client.Refusal(new ToS_wedcollection { collectionSlot1 = "CHARSET_07" });
+        await client.Refusal(new ToS_wedstagestart { waveOrder = 2 });
+        await client.Ask<ToC_wedstagestart>(new ToS_wedstagestart { waveOrder = 1 });
+        Assert.Equal("DECO_ITEM", (await client.Ask<ToC_wedstageend>(new ToS_wedstageend { missionFlag = 1 })).finishReward!.rewardType);
+        scene = await client.Ask<ToC_wedscene>(new ToS_wedscene());
+        Assert.Equal((2, "", own.setId), (scene.waveOrder, scene.collectionSlot1, scene.collectionSlot2));
+    }
+
     static async Task<WaveEvent> Lobby(TestClient client) => (await client.Ask<ToC_lounge>(new ToS_lounge())).waveEvent!;
 
     static Task<ToC_wavescene> Scene(TestClient client) => client.Ask<ToC_wavescene>(new ToS_wavescene());

@@ -74,7 +74,7 @@ public static class StageEntry
     public static void SetUIMapDataForRealStage(int realStage)
     {
         var place = EpisodePlace.Of(realStage);
-        GlobalDataManager.episodeFilename = "Episode" + (GlobalDataManager.waveStage?.episode ?? place.Episode.ToString());
+        GlobalDataManager.episodeFilename = "Episode" + (GlobalDataManager.waveStage is { episode: not "" } wave ? wave.episode : place.Episode.ToString());
         GlobalDataManager.mapIndex = place.MapIndex;
     }
 

@@ -19,8 +19,8 @@ public sealed class WavePartyTests : IDisposable
     public void AWaveWinsItsFriendAndTheNextOneIsOfferedByItself()
     {
         game.EnterLobby(until: "PopupWaveStart");
-        Press("PopupWaveStart", "BTN_Ok");
-        Press("PopupWaveEvent", "BTN_Start");
+        game.Press("PopupWaveStart", "BTN_Ok");
+        game.Press("PopupWaveEvent", "BTN_Start");
         Assert.Equal(("GET QZ!", "QZ WAVE", "0/16"), (Text("BTN_Start"), Host.Text("OBJ_Title"), Text("TXT_Count")));
 
         // After a lost stage the wave begins again.
@@ -30,27 +30,19 @@ public sealed class WavePartyTests : IDisposable
         play.Press("BTN_No");
         Host.Until(() => Host.Shows("PopupGameStart"));
         Assert.Equal("QZ WAVE", Host.Text("OBJ_Title"));
-        Press("PopupGameStart", "BTN_Close");
-        Press("PopupWaveEvent", "BTN_Close");
+        game.Press("PopupGameStart", "BTN_Close");
+        game.Press("PopupWaveEvent", "BTN_Close");
 
         Ride();
         game.EnterLobby();
         Host.Press("WaveEventBtn");
         Host.Until(() => Host.Shows("PopupCommonReward"));
         Assert.Equal(("WAVE REWARD", "GET PUMO!", "2/16"), (Host.Text("TXT_Title"), Text("BTN_Start"), Text("TXT_Count")));
-        Press("PopupCommonReward", "BTN_GiftBox");
+        game.Press("PopupCommonReward", "BTN_GiftBox");
         Host.Until(() => Host.Shows("PopupMailBoxList"));
     }
 
     string Text(string name) => Host.Find("PopupWaveEvent").FindBelow(name)!.GetBelow<ZNLabel>()!.Printed;
-
-    void Press(string popup, string button)
-    {
-        Host.Until(() => Host.Shows(popup));
-        Host.Advance(1);
-        Host.Press(Host.Find(popup).FindBelow(button)!);
-        Host.Advance(1);
-    }
 
     /// <summary>Finishes the present wave without playing it.</summary>
     void Ride()

@@ -59,6 +59,16 @@ public sealed class PlayedGame : IDisposable
         Host.Until(() => PopupManager.instance.loading == null);
     }
 
+    /// <summary>Presses a button of a popup that shows, or comes soon.</summary>
+    public void Press(string popup, string button)
+    {
+        Host.Until(() => Host.Shows(popup));
+        Host.Advance(1);
+        Host.Until(static () => !PopupManager.instance.FrontGuard.Up);
+        Host.Press(Host.Find(popup).FindBelow(button)!);
+        Host.Advance(1);
+    }
+
     /// <summary>The server can't answer now, however often the player agrees to try again.</summary>
     public void Refuse(Action ask)
     {

@@ -21,26 +21,8 @@ public sealed class CollectionItem : Component
         txt_EffectTitle.SetKey(set.stringkey);
         txt_EffectDesc.Format(set.skillcode + "_DESC", set.seteffectvalue_1, set.seteffectvalue_2);
         txt_Collected.SetLiteral($"[FCDB3D]{ownData?.characters?.Count ?? 0}[-]  /  {members.Count}");
-        ShowPhoto(members, ownData?.characters ?? []);
+        var owned = ownData?.characters ?? [];
+        GroupPhoto.Arrange(obj_CharacterList, members, (place, member) => place.Get<CollectionChaData>()!.SetChaData(member, owned.Contains(member.charcode)));
         m_gift.Show(set, ownData);
-    }
-
-    /// <summary>The friends stand close together, each as wide as its kind.</summary>
-    void ShowPhoto(List<CharInfoData> members, List<string> owned)
-    {
-        var (x, before) = (0f, 0f);
-        for (var i = 0; i < obj_CharacterList.Children.Count; i++)
-        {
-            var place = obj_CharacterList.Children[i];
-            place.Active = i < members.Count;
-            if (!place.Active)
-                continue;
-            var friend = place.Get<CollectionChaData>()!;
-            friend.SetChaData(members[i], owned.Contains(members[i].charcode));
-            x += i == 0 ? 0 : (before + friend.Size.X) / 4;
-            before = friend.Size.X;
-            place.Position = new(x, 0);
-        }
-        obj_CharacterList.Position = obj_CharacterList.Position with { X = -x / 2 };
     }
 }

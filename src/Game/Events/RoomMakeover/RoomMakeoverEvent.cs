@@ -1,3 +1,6 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
 namespace Zuno.Game;
 
 /// <summary>A room gets a new look, wave by wave.</summary>
@@ -6,14 +9,22 @@ static class RoomMakeoverEvent
     public static readonly GameEvent Row = new("EV_WAVEDECO", static lobby => lobby.waveDecoEventData)
     {
         IsNew = static lobby => lobby.waveDecoEventData is { newParticipation: true },
+        Invite = static then => PopupManager.instance.Open<PopupWaveDecoStart>().Init(UIManager.instance.waveDecoEventData!, then),
+        Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
+            static (reply, closed) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, closed)),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveDecoOpenPopup),
         Sign = new("WaveDecoEventBtn", static lobby => (lobby.waveDecoEventData!.rmnTime, lobby.waveDecoEventData.packetTime))
         {
             Text = static lobby => Caption.Plain($"{lobby.waveDecoEventData!.waveOrder} / {Waves(lobby.waveDecoEventData.eventCode)}"),
             IsComplete = static lobby => lobby.waveDecoEventData!.completeFlag,
-            Icon = static lobby => (lobby.GetWaveDecoBundlePath(lobby.waveDecoEventData!.eventCode, texture: false), "floating_icon"),
+            Icon = static lobby => (SkinOf(lobby.waveDecoEventData!.eventCode), "floating_icon"),
         },
     };
+
+    public static BundlePath SkinOf(string eventCode) => UIManager.instance.GetWaveDecoBundlePath(eventCode, texture: false);
+
+    /// <summary>The outline of the time on the ground of its skin.</summary>
+    public static Color ColorOf(string eventCode) => Color.Parse(MasterData.instance.Settings.EventText(eventCode, "WED_TEXTCOLOR"));
 
     static int Waves(string eventCode) =>
         MasterData.instance.Settings.FindEventText(eventCode, "WED_MAP") is { } map ? MasterData.instance.GetWaveDecoStageMapData(map).Count : 0;

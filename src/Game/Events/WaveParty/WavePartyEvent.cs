@@ -24,7 +24,7 @@ static class WavePartyEvent
 
     static MasterData Data => MasterData.instance;
 
-    public static BundlePath SkinOf(string eventCode) => EventAtlas.Of(eventCode, "WE_ATLAS", "wave", "popup");
+    public static BundlePath SkinOf(string eventCode) => UIManager.instance.GetWaveBundlePath(eventCode);
 
     /// <summary>A colour of the skin; white when it has none.</summary>
     public static Color ColorOf(string eventCode, string key) => Data.Settings.FindEventText(eventCode, key) is { } color ? Color.Parse(color) : Color.White;

@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Puzzle;
 
 namespace Zuno.Game;
@@ -57,6 +58,13 @@ public static partial class GOHelper
     /// <summary>A stage of a downloaded episode file, counted from 1; null when there is none.</summary>
     /// <param name="episodeFileName">Without "Episode" and the ending.</param>
     public static Level? GetLevelData(string episodeFileName, int mapIndex) => ReadEpisode(episodeFileName)?.GetLevel(mapIndex);
+
+    /// <summary>The board of a wave's stage. Without a file of its own it is numbered through all episodes.</summary>
+    public static Level? GetLevelData(WaveStage stage)
+    {
+        var place = EpisodePlace.Of(stage.stage);
+        return stage.episode == "" ? GetLevelData($"{place.Episode}", place.MapIndex) : GetLevelData(stage.episode, stage.stage);
+    }
 
     internal static ThemeFile? ReadEpisode(string name)
     {

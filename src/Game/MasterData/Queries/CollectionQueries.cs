@@ -59,20 +59,8 @@ public static class CollectionQueries
             Keyed(data.waveDecoStageMapData, static row => row.wed_map_order, row => Is(row.wed_map, mapCode));
 
         /// <summary>What the collected characters add to a room makeover: the first row whose threshold for that tier reaches their total level.</summary>
-        public DBWaveDecoCollectionData? GetWaveDecoCollectionData(int collectionTier, int totalLevel)
-        {
-            return data.waveDecoCollectionData?.Values.FirstOrDefault(row => Threshold(row) is > 0 and var threshold && threshold >= totalLevel);
-
-            int Threshold(DBWaveDecoCollectionData row) => collectionTier switch
-            {
-                1 => row.eff_turn_grade_1,
-                2 => row.eff_turn_grade_2,
-                3 => row.eff_turn_grade_3,
-                4 => row.eff_turn_grade_4,
-                5 => row.eff_turn_grade_5,
-                _ => 0,
-            };
-        }
+        public DBWaveDecoCollectionData? GetWaveDecoCollectionData(int collectionTier, int totalLevel) =>
+            data.waveDecoCollectionData?.Values.FirstOrDefault(row => row.HighestLevel(collectionTier) is > 0 and var highest && highest >= totalLevel);
 
         public Dictionary<string, DBFizzoGunConfigData> GetFizzoGunConfigData() => Keyed(data.zgConfigData, static row => row.zg_key);
 
@@ -104,4 +92,15 @@ public static class CollectionQueries
         public Dictionary<int, StampQuestData> GetStampQuestList(string eventCode) =>
             Keyed(data.stampQuestData, static row => row.cs_key, row => Is(row.eventcode, eventCode)) ?? [];
     }
+
+    /// <summary>The highest total level at which a collection of this tier still has this bonus; 0 when that tier doesn't get it.</summary>
+    public static int HighestLevel(this DBWaveDecoCollectionData bonus, int tier) => tier switch
+    {
+        1 => bonus.eff_turn_grade_1,
+        2 => bonus.eff_turn_grade_2,
+        3 => bonus.eff_turn_grade_3,
+        4 => bonus.eff_turn_grade_4,
+        5 => bonus.eff_turn_grade_5,
+        _ => 0,
+    };
 }

@@ -1,0 +1,138 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>The room makeover: each wave of stages wins the next decoration, and two collections of the player help.</summary>
+public sealed class PopupWaveDecoEvent : Popup
+{
+    public MakeoverRoom room;
+    public SpriteView img_TimeBg;
+    public ZNLabel txt_Time, txt_Turn, txt_TurnCollection, txt_ActivePoint, txt_PointCollection, txt_Start, txt_Cost, txt_Stage;
+    public SpriteView img_Cost;
+    public SceneObject btn_Start, obj_StartOff, obj_Stage;
+
+    ToC_wedscene makeover = new();
+    List<WaveDecoCollection> collections = [];
+    Action<bool>? closed;
+    bool isStarting;
+
+    static UIManager Lobby => UIManager.instance;
+
+    static MasterData Data => MasterData.instance;
+
+    public static void Ask() => RoomMakeoverEvent.Row.Enter!(new());
+
+    /// <param name="closed">Runs when it has closed: with true when the player has gone on to a stage.</param>
+    public void Init(ToC_wedscene makeover, Action<bool>? closed = null)
+    {
+        (this.makeover, this.closed, isStarting) = (makeover, closed, false);
+        collections = makeover.collectionList ?? [];
+        (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
+        Lobby.waveDecoEventData?.waveOrder = makeover.waveOrder;
+        Lobby.isHeartInGiftbox = makeover.heartInGiftbox > 0;
+
+        var skin = RoomMakeoverEvent.SkinOf(makeover.eventCode);
+        skin.Dress(img_TimeBg, "time_bg");
+        txt_Time.Outline = RoomMakeoverEvent.ColorOf(makeover.eventCode);
+        txt_Time.CountDown(makeover.rmnTime, over: End);
+        room.Show(makeover.eventCode, makeover.waveOrder, skin);
+        ShowBonuses();
+        ShowStart();
+    }
+
+    public void Clicked_SelectCollection() => Choose(WaveDecoCollectionTab.TURN);
+
+    public void Clicked_ActivePoint() => Choose(WaveDecoCollectionTab.POINT);
+
+    public void Clicked_Tip() => PopupManager.instance.Open<PopupWaveDecoTip>();
+
+    public void Clicked_Start()
+    {
+        if (isStarting)
+            return;
+        PlayState.Begin(INGAME_EVENT_TYPE.WAVEDECO, makeover.stageInfo);
+        var price = Data.Settings["WED_ENTER_COST"];
+        if (price.CostType == "RUBY" ? Purse.Has("RUBY", price.CostCount) : EntryPrice.CanPay)
+            StartPacket(isUseGiftHeart: false);
+        else if (price.CostType == "HEART" && Lobby.isHeartInGiftbox)
+            Message.Ask(() => StartPacket(isUseGiftHeart: true), "POP_USEHEART_GIFTBOX");
+        else if (price.CostType == "HEART")
+            Purse.OfferMore("HEART", askFriends: () =>
+            {
+                Clicked_Close();
+                PopupFriendRank.Ask();
+            });
+    }
+
+    public override void Clicked_Close()
+    {
+        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        base.Clicked_Close();
+    }
+
+    public void onPopupClose(bool byBackKey)
+    {
+        var then = closed;
+        closed = null;
+        then?.Invoke(isStarting);
+    }
+
+    void Choose(WaveDecoCollectionTab tab) => PopupManager.instance.Open<PopupWaveDecoCollection>().Init(tab, collections, ShowBonuses);
+
+    /// <summary>The event is over: what was opened from here goes with it.</summary>
+    void End()
+    {
+        PopupManager.instance.Close<PopupWaveDecoCollection>();
+        PopupManager.instance.Close<PopupWaveDecoTip>();
+        Clicked_Close();
+    }
+
+    /// <summary>What the chosen collections add goes along into the stages.</summary>
+    void ShowBonuses()
+    {
+        var (first, second) = (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2);
+        var turns = CollectionBonus.Of(first, collections);
+        GlobalDataManager.waveDecoIngamePlusTurnCount = turns?.eff_turn ?? 0;
+        txt_Turn.SetKey("WED_BONUS_TURN", turns?.eff_turn ?? 0);
+        txt_TurnCollection.SetKey(turns == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(first)!.stringkey);
+
+        var points = CollectionBonus.Of(second, collections);
+        var sum = Data.Settings.Value("WED_ACTIVE_POINT") + (points?.Points ?? 0);
+        GlobalDataManager.waveDecoIngameActivePoint = sum;
+        txt_ActivePoint.SetKey("WED_BONUS_ACTIVEPT", sum, points?.Points ?? 0);
+        txt_PointCollection.SetKey(points == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(second)!.stringkey);
+    }
+
+    void ShowStart()
+    {
+        var stage = makeover.stageInfo;
+        btn_Start.Active = obj_Stage.Active = stage != null;
+        obj_StartOff.Active = stage == null;
+        if (stage == null)
+            return;
+        var price = Data.Settings["WED_ENTER_COST"];
+        GOHelper.SetIcon(img_Cost, price.CostType);
+        txt_Cost.SetLiteral($"{price.CostCount}");
+        txt_Start.SetKey("WED_BTN_START", makeover.waveOrder, makeover.waveOrderMax);
+        txt_Stage.SetKey("WED_STAGE_DESC", GOHelper.GetLevelData(stage)?.turnCount, stage.stage_count);
+    }
+
+    void StartPacket(bool isUseGiftHeart)
+    {
+        isStarting = true;
+        (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
+        Lobby.list_Item = [.. makeover.stageInfo!.items ?? []];
+        GlobalDataManager.waveDecoOrder = makeover.waveOrder;
+        var request = new ToS_wedstagestart { waveOrder = makeover.waveOrder, useGiftHeart = isUseGiftHeart ? 1 : 0 };
+        StartRoutine(StageFileRepair.Ensure(() => this.Ask<ToC_wedstagestart>(request, Enter, onFailure: Free), failed: Free));
+
+        void Free() => isStarting = false;
+    }
+
+    static void Enter(ToC_wedstagestart reply) => new StartedStage(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+    {
+        heartInGiftbox = reply.heartInGiftbox,
+    }.Enter(GlobalDataManager.UserData.userCharCode);
+}
