@@ -67,7 +67,7 @@ public sealed partial class RoadTests : IDisposable
         Assert.Equal([], journey.Warnings);
     }
 
-    /// <summary>Reward boxes and the gift of the day are opened in the lobby, and the first package is looked at, before the next stage.</summary>
+    /// <summary>Reward boxes and the gift of the day are opened in the lobby, the first package and the first event are looked at, before the next stage.</summary>
     void WaitForStart()
     {
         for (var seconds = 0f; !Host.Shows("PopupGameStart"); seconds += 0.5f)
@@ -76,6 +76,8 @@ public sealed partial class RoadTests : IDisposable
             Host.Advance(0.5f);
             if (Host.Shows(nameof(PopupSystem)) || Host.Shows("PopupCommonReward"))
                 Press("BTN_OK");
+            else if (Host.Shows("PopupWaveDecoStart"))
+                Press("BTN_Ok");
             else if (PopupManager.instance.frontGuardCount == 0 && Greeting is { } greeting)
                 Host.Press(Host.Find(greeting).FindBelow("BTN_Close")!);
             // A new season's pass takes the place of the next stage.
@@ -85,7 +87,7 @@ public sealed partial class RoadTests : IDisposable
     }
 
     /// <summary>What greets the player and has to be closed.</summary>
-    string? Greeting => Array.Find(["PopupZnPass", "PopupAttendance", "PopupMenuShop"], Host.Shows);
+    string? Greeting => Array.Find(["PopupZnPass", "PopupAttendance", "PopupMenuShop", "PopupWaveDecoEvent"], Host.Shows);
 
     /// <summary>How many of the first booster in the row the player has.</summary>
     static int Boosters => UIManager.instance.list_Item[0].itemAmount;
