@@ -100,6 +100,7 @@ public sealed class PopupMailBoxList : Popup
         var closed = closeCallBack;
         closeCallBack = null;
         closed?.Invoke();
+        PopupManager.instance.FindOpenPopup<PopupSpecialHeart>()?.Refresh();
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
     }
 

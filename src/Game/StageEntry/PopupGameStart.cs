@@ -27,7 +27,7 @@ public class PopupGameStart : GameStartBase
     public StartBadge? obj_Badge;
     public StagePrize? obj_EventStageClear;
     public PictureAndText? obj_NeedHeart;
-    public SceneObject? obj_WaveDesc, obj_Wave2Bubble;
+    public SceneObject? obj_WaveDesc, obj_Wave2Bubble, obj_Quest;
     public ZNLabel? TXT_WaveDesc;
 
     readonly EnteredStage entered = new();
@@ -74,6 +74,7 @@ public class PopupGameStart : GameStartBase
         InitCommon(INGAME_EVENT_TYPE.NONE, closeCallback);
         entered.Take(resStageInfo, isNotFocusEpisode);
         ShowButtons(isCleared: resStageInfo.star > 0);
+        obj_Quest?.Active = !Lobby.isGameStartFromSpecialQuest;
         txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
         team.SetCharacter();
         var level = ShowStage($"{User.userCurEpisode + 1}", computeMapIndex());
@@ -96,6 +97,7 @@ public class PopupGameStart : GameStartBase
         PlayState.Begin(ingameEventType, firstOfRun);
         b_Clicked = m_isClickedClose = false;
         obj_EpisodeReward.Object.Active = false;
+        obj_Quest?.Active = false;
         prevItemSetting.Clear();
         PopupManager.instance.showTopPanel(true);
         OrderParts();
@@ -196,6 +198,9 @@ public class PopupGameStart : GameStartBase
     }), "CONFIRM_TICKET_SC", User.userMaxStage + 1);
 
     public void Clicked_StageSelect() => PopupStageSelect.Ask();
+
+    /// <summary>The quests of the episode to which the stage belongs.</summary>
+    public void Clicked_Quest() => PopupQuestList.sendEpisodeQuest(User.userCurEpisode + 1);
 
     public override void Clicked_Close()
     {

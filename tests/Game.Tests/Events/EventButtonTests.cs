@@ -48,10 +48,10 @@ public sealed class EventButtonTests : ScriptedGame
         Assert.Equal(("Event_lock", "Battle"), TeamBattle());
         Host.Press("TeamBattleBtn");
         Host.Advance(1);
-        Assert.Equal("Opens at stage 20", Host.Text("TXT_Desc"));
+        Assert.Equal("Clear stage 20 to open this", Host.Text("TXT_Desc"));
         Host.Press("BTN_OK");
 
-        GlobalDataManager.UserData.userMaxStage = 19;
+        GlobalDataManager.UserData.userMaxStage = 20;
         Host.Find<TeamBattleButton>().Show(new() { teambattleInfo = UIManager.instance.teamBattleData });
         Assert.Equal(("Event_start", "No. 58"), TeamBattle());
         Host.Press("TeamBattleBtn");

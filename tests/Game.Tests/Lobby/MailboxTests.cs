@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Puzzle;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -113,6 +114,25 @@ public sealed class MailboxTests : IDisposable
         Assert.False(Host.Shows("PopupCoupon"));
         Host.Advance(1);
         Assert.Equal(4, Rows().Count);
+    }
+
+    [Fact]
+    public void TheOfferOfHeartsKnowsWhatWasTakenMeanwhile()
+    {
+        GoToLobby();
+        (GlobalDataManager.ingameEventType, GlobalDataManager.waveAvailableHeartCount) = (INGAME_EVENT_TYPE.WAVE, User.userHeart + 3);
+        UIManager.instance.heartCountInGiftBox = 2;
+        var offer = PopupManager.instance.Open<PopupSpecialHeart>();
+        offer.Init();
+        offer.Clicked_GiftBox();
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Advance(1);
+
+        User.userHeart++;
+        UIManager.instance.heartCountInGiftBox--;
+        Host.Press(Host.Find<PopupMailBoxList>().Object.FindBelow("BTN_Close")!);
+        Host.Advance(1);
+        Assert.Equal(("x1", "x2"), (offer.txt_GiftCount.Printed, offer.txt_NeedCount.Printed));
     }
 
     void Mail(string type, string code, int count) => game.Server.Mail(User.userID, type, code, count);

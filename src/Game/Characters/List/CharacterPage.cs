@@ -39,6 +39,13 @@ public sealed class CharacterPage : Component
             Refresh();
     }
 
+    /// <summary>Puts those first that came last. No button asks for it yet.</summary>
+    public void Sort_CharacterListOrderByLatest()
+    {
+        list_TargetBuddy = [.. list_TargetBuddy.OrderByDescending(row => Owned.GetValueOrDefault(row.charcode)?.acqTime ?? -1).ThenByDescending(static row => row.tier)];
+        Refresh();
+    }
+
     /// <summary>Fills the cells again and ends the selection.</summary>
     public void Refresh()
     {

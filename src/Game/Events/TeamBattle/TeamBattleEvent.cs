@@ -11,10 +11,10 @@ static class TeamBattleEvent
         Enter = EventGreeting.GoTo("TeamBattle"),
     };
 
-    /// <summary>The stage from which on players take part; 0 keeps the event closed.</summary>
+    /// <summary>The stages to clear before players take part; 0 keeps the event closed.</summary>
     public static int ConditionStage => MasterData.instance.teamBattleConfig?.GetValueOrDefault("TB_CONDITION_STAGE")?.tb_value ?? 0;
 
-    public static bool IsUnlocked => ConditionStage != 0 && GlobalDataManager.UserData.userMaxStage + 1 >= ConditionStage;
+    public static bool IsUnlocked => ConditionStage != 0 && GlobalDataManager.UserData.userMaxStage >= ConditionStage;
 
     public static long SecondsLeft(this EventTeamBattleData battle) => battle.rmnTime + battle.packetTime - World.Current.Time.UnixNow;
 

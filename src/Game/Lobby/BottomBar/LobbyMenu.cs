@@ -3,11 +3,10 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The buttons for shop, quests, characters, gacha and mail. Those that lead nowhere yet are hidden. Quests lead to the same places.</summary>
+/// <summary>The buttons for shop, quests, characters, gacha and mail. Quests lead to the same places.</summary>
 public sealed class LobbyMenu : Component
 {
     public ZNButton m_shopBtn, m_questBtn, m_characterBtn, m_gachaBtn;
-    public SceneObject ground;
     public MenuBadges badges;
     public GachaEventBadge gachaBadge;
 
@@ -18,6 +17,9 @@ public sealed class LobbyMenu : Component
     public void onQuestBtnClick() => PopupMenuQuestList.sendMenuQuest();
 
     public void Clicked_Character() => SceneManager.instance.ChangeScene("Character");
+
+    /// <summary>No button of the bar leads there yet; the one among the events does.</summary>
+    public void Clicked_Challenge() => SceneManager.instance.ChangeScene("TeamBattle");
 
     public void Clicked_GiftBox()
     {
@@ -52,19 +54,14 @@ public sealed class LobbyMenu : Component
 
     protected override void OnCreated()
     {
-        Offer(m_shopBtn, true, "shop");
-        Offer(m_questBtn, true, "quest");
-        Offer(m_gachaBtn, true, "gacha");
-        Offer(badges.m_mailBtn, true, "giftbox");
-        ground.Active = badges.Object.Children.Any(static button => button.Active);
+        Offer(m_shopBtn, "shop");
+        Offer(m_questBtn, "quest");
+        Offer(m_gachaBtn, "gacha");
+        Offer(badges.m_mailBtn, "giftbox");
     }
 
     protected override void OnStarted() => PopupManager.instance.Prepare<PopupGacha>();
 
-    void Offer(ZNButton button, bool leadsSomewhere, string questTarget = "")
-    {
-        button.Object.Active = leadsSomewhere;
-        if (leadsSomewhere && questTarget != "")
-            World.State<QuestTargets>().Add(questTarget, () => button.Clicks.ForEach(static click => click()));
-    }
+    void Offer(ZNButton button, string questTarget) =>
+        World.State<QuestTargets>().Add(questTarget, () => button.Clicks.ForEach(static click => click()));
 }

@@ -43,6 +43,9 @@ public sealed class ComicStrip : Component
         ShowNear();
     }
 
+    /// <param name="episode">From 1. The first one begins with the page before it.</param>
+    public void SetCutPositionFromEpisode(int episode) => SetCutPosition(episode == 1 ? 0 : episode);
+
     public void OnValueChangeSlider()
     {
         if (m_uiToolSlider.Held)

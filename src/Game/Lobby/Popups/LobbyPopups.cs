@@ -55,6 +55,7 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.ATTENDANCE: ShowAttendance(); break;
             case EPISODEPOPUP_STATE.NOTICEDETAIL: ShowNoticeDetailPopup(); break;
             case EPISODEPOPUP_STATE.NOTICELIST: ShowNoticePopup(); break;
+            case EPISODEPOPUP_STATE.MYSTERYBOX: ShowMysteryBoxHint(); break;
             case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
             case EPISODEPOPUP_STATE.REVIEW: AskForReview(); break;
             case EPISODEPOPUP_STATE.LEADLOGIN: ShowLoginPrompt(); break;
@@ -64,7 +65,7 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.PROMOTION: ShowPromotion(); break;
             case EPISODEPOPUP_STATE.NEXT_STAGE: SetNextStage(); break;
             case EPISODEPOPUP_STATE.END: SetEpisodeOtherState(); break;
-            case EPISODEPOPUP_STATE.MYSTERYBOX or EPISODEPOPUP_STATE.NEW_EPISODE: SetEpisodePopupState(state + 1); break;
+            case EPISODEPOPUP_STATE.NEW_EPISODE: SetEpisodePopupState(state + 1); break;
         }
     }
 
@@ -196,6 +197,15 @@ public sealed class LobbyPopups : Component
     {
         var goOn = FromHere();
         PopupManager.instance.Open<PopupNotice>().Init(() => goOn(next), notice);
+    }
+
+    /// <summary>How the boxes of the day are opened. No other state leads here: the boxes tell it themselves.</summary>
+    void ShowMysteryBoxHint()
+    {
+        if (LobbyPrompts.TakeMysteryBoxHint())
+            Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, static message => message.SetSystemText("TODAYS_ZN_DESC_4"), EPISODEPOPUP_STATE.ALARM);
+        else
+            SetEpisodePopupState(EPISODEPOPUP_STATE.ALARM);
     }
 
     /// <summary>Rewards of the login, the last one first.</summary>

@@ -21,6 +21,9 @@ static class LobbyPrompts
     public static bool TakeFirstPackage() =>
         MasterData.instance.GetShopPackageData()?.GetValueOrDefault("PG_FIRST2")?.conditionvalue_integer == Stage + 1 && Take(FirstPackage);
 
+    /// <summary>Told once a box of the day was opened.</summary>
+    public static bool TakeMysteryBoxHint() => GlobalDataManager.keyBoxGrade != 0 && Take("mysteryComplete");
+
     /// <summary>A review is asked for at two stages.</summary>
     public static bool TakeReview()
     {

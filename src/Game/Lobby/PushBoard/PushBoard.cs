@@ -27,9 +27,17 @@ public sealed class PushBoard : Component
     {
         var popups = PopupManager.instance;
         var board = World.Current.Layouts.Load("lobby/PushBoard")!.Instantiate(popups.Object);
-        GOHelper.setLayerRecursive(board, RenderLayer.PopupLayer);
-        GOHelper.setPanelDepth(board, (popups.panelUITop?.GetPanelDepth() ?? 0) + 1);
-        return board.Get<PushBoard>()!;
+        var shown = board.Get<PushBoard>()!;
+        shown.setToFrontPanel(false);
+        return shown;
+    }
+
+    /// <param name="toFront">Above everything that a popup may show, else only above the top bar.</param>
+    public void setToFrontPanel(bool toFront)
+    {
+        var popups = PopupManager.instance;
+        GOHelper.setLayerRecursive(Object, toFront ? RenderLayer.Front : RenderLayer.PopupLayer);
+        GOHelper.setPanelDepth(Object, (toFront ? popups.frontPanel.Get<Panel>()!.Depth : popups.panelUITop?.GetPanelDepth() ?? 0) + 1);
     }
 
     /// <summary>Tells of the sets that these friends have completed.</summary>

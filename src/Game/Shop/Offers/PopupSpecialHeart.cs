@@ -33,14 +33,20 @@ public sealed class PopupSpecialHeart : Popup
     {
         GlobalDataManager.waveInfinityHeartMax = MasterData.instance.Settings.Value(GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT");
         m_isBuyHeartItem = false;
-        SetGiftBox();
         SetThirtyMinute();
+        Refresh();
+    }
+
+    /// <summary>Shows how many hearts are missing and how many wait in the mailbox, where some may have been taken.</summary>
+    public void Refresh()
+    {
+        SetGiftBox();
         SetNeedHeart();
     }
 
-    public void SetGiftBox() => txt_GiftCount.SetLiteral($"x{UIManager.instance.heartCountInGiftBox}");
+    void SetGiftBox() => txt_GiftCount.SetLiteral($"x{UIManager.instance.heartCountInGiftBox}");
 
-    public void SetNeedHeart()
+    void SetNeedHeart()
     {
         txt_NeedCount.SetLiteral($"x{Math.Max(0, NeedHeartCount)}");
         btn_Need.IsEnabled = NeedHeartRow != null;

@@ -6,11 +6,13 @@ namespace Zuno.Game;
 /// <summary>The player's character on a map of stages. It stands a little above the middle of a stage.</summary>
 public sealed class MyCha : Component
 {
-    const float FigureScale = 0.24f, WalkSeconds = 1;
+    const float FigureScale = 0.24f, JumpHeight = 50, Seconds = 1;
 
-    static readonly Vector2 above = new(0, 8);
+    static readonly Vector2 above = new(0, 8), intoLock = new(0, -34);
 
     public SceneObject obj_Figure;
+    public AlphaTween ta_MyCha;
+    public ScaleTween ts_MyCha;
 
     readonly TapQuest tap = new("TAP_MAIN_CHAR");
     IdlingFigure? character;
@@ -28,7 +30,22 @@ public sealed class MyCha : Component
     public void MoveTo_Cha(Vector2 from, Vector2 to)
     {
         Set_MyChaPosition(from);
-        Object.MoveTo(to + above, WalkSeconds).With(Ease.InCubic);
+        Object.MoveTo(to + above, Seconds).With(Ease.InCubic);
+    }
+
+    /// <summary>Jumps into the lock that ends the episode, and is gone.</summary>
+    public void JumpTo_Cha(int fromStage)
+    {
+        Set_MyChaPosition(StagePosition.GetStagePosition(fromStage));
+        Object.JumpTo(StagePosition.GetLockPosition() + intoLock, JumpHeight, Seconds);
+        ta_MyCha.Restart();
+        ts_MyCha.Restart();
+    }
+
+    public void Set_Visible(bool visible)
+    {
+        obj_Figure.Alpha = visible ? 1 : 0;
+        obj_Figure.Scale = new(visible ? 1 : 0);
     }
 
     /// <summary>Makes a gesture once.</summary>
