@@ -72,6 +72,24 @@ public sealed class BubbleBlasterTests : IDisposable
         Assert.Equal((0, false), (PopupManager.instance.frontGuardCount, PopupManager.instance.EscapeLock.Up));
     }
 
+    /// <summary>Skins without a moving figure show pictures of what was hit.</summary>
+    [Fact]
+    public void ATapSkipsTheFilmOfABigHit()
+    {
+        game.EnterLobby();
+        PopupFizzoGunEvent.Ask();
+        Host.Until(() => Host.Shows("PopupFizzoGunEvent"));
+        Host.Advance(1);
+        var (film, volume) = (Host.Find<PopupFizzoGunEvent>().film, SoundManager.instance.GetBGMVolume());
+        var playing = Host.World.Routines.Start(film.Play(BubbleBlasterEvent.Skin("EV_GUN_01", "main")));
+        Host.Advance(2);
+        Assert.Equal((true, 0.3f), (PopupManager.instance.EscapeLock.Up, SoundManager.instance.GetBGMVolume()));
+        Assert.True(Host.Shows("IMG_Result"));
+        Host.Press("BTN_ResultSkip");
+        Host.Until(() => !playing.Running);
+        Assert.Equal((false, volume, false), (PopupManager.instance.EscapeLock.Up, SoundManager.instance.GetBGMVolume(), Host.Shows("OBJ_Result")));
+    }
+
     string Guns => Host.Find<PopupFizzoGunEvent>().txt_Gun.Printed;
 
     void Press(string button)

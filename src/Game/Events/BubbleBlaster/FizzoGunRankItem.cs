@@ -37,4 +37,6 @@ public sealed class FizzoGunRankItem : LeagueRow
     }
 
     public void Clicked_Reward() => PopupManager.instance.Open<PopupBoxItem>().Init(rewards, btn_Reward.Object.WorldPosition);
+
+    protected override void LeaveForGacha() => PopupManager.instance.Close<PopupFizzoGunEvent>();
 }

@@ -16,9 +16,6 @@ public abstract class LeagueRow : RankRow
     /// <summary>Raised when the player has chosen the character of this row.</summary>
     public event Action? CharacterChosen;
 
-    /// <summary>Raised when the player goes to the gacha for that character.</summary>
-    public event Action? GachaOpened;
-
     /// <param name="isHasChar">The player has the character of this row.</param>
     protected void Show(RankBase row, string points, bool isHasChar, Look look)
     {
@@ -37,7 +34,10 @@ public abstract class LeagueRow : RankRow
 
     public void Clicked_CharInfo() => PopupManager.instance.Open<PopupCharacterSummary>().Init(m_charCode, breakCount: 0,
         m_isHasChar ? PopupCharacterSummary.SummaryBtnType.USE : PopupCharacterSummary.SummaryBtnType.GACHA,
-        gachaCallBack: () => GachaOpened?.Invoke(), useCallBack: () => CharacterChosen?.Invoke());
+        gachaCallBack: LeaveForGacha, useCallBack: () => CharacterChosen?.Invoke());
+
+    /// <summary>The player goes to the gacha for that character.</summary>
+    protected virtual void LeaveForGacha() { }
 
     /// <summary>The colours of a row; the player's own has others.</summary>
     protected sealed record Look(string Ground, Color Round, Color Name, Color Points);
