@@ -72,6 +72,26 @@ public sealed class BubbleBlasterTests : IDisposable
         Assert.Equal((0, false), (PopupManager.instance.frontGuardCount, PopupManager.instance.EscapeLock.Up));
     }
 
+    [Fact]
+    public void AfterTheEndTheLeagueIsPaidAndCanStillBeSeen()
+    {
+        game.EnterLobby();
+        PopupFizzoGunEvent.Ask();
+        Press("BTN_Shootx1");
+        Press("BTN_Ok");
+        Host.Until(() => !Host.Shows("PopupFizzoGunResult"));
+
+        Host.LetPass(TimeSpan.FromDays(7));
+        game.EnterLobby(until: "PopupCommonReward");
+        Assert.Matches(@"NO\. \d+, BRAVO!", Host.Text("TXT_Title"));
+        game.EnterLobby();
+        Assert.Equal("Finished", Host.Text("FizzoGunEventBtn"));
+        Host.Press("FizzoGunEventBtn");
+        Host.Until(() => Host.Shows("PopupFizzoGunEvent"));
+        var booth = Host.Find<PopupFizzoGunEvent>();
+        Assert.Equal((false, false, false, "1/45"), (booth.btn_Shootx1.IsEnabled, booth.btn_GetGun.IsEnabled, Host.Shows("OBJ_Timer"), booth.txt_Gauge.Printed));
+    }
+
     /// <summary>Skins without a moving figure show pictures of what was hit.</summary>
     [Fact]
     public void ATapSkipsTheFilmOfABigHit()
