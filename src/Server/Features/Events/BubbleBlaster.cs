@@ -6,8 +6,8 @@ namespace Zuno.Server;
 /// <summary>Each blaster is a shot, each shot a prize and points for a league. <see cref="GunStages"/> win the blasters.</summary>
 static class BubbleBlaster
 {
-    /// <summary>The points of the strongest in a league at the end. Who fills the gauge comes among the first.</summary>
-    const int Best = 1400;
+    /// <summary>The points of the strongest in a league at the end, for each shot that fills the gauge. Whoever fills it comes among the first three.</summary>
+    const int Best = 31;
 
     public static ToC_qygunscene qygunscene(Player player, ToS_qygunscene request)
     {
@@ -111,7 +111,8 @@ static class BubbleBlaster
             return record;
         }
 
-        List<LeagueMember> GunLeague(EventRun run, GunState state) => new League(player, run, Best).Ranking(state.Points);
+        List<LeagueMember> GunLeague(EventRun run, GunState state) =>
+            new League(player, run, Best * int.Parse(player.EventText(run.Code, "ZG_BANG_REWARD_MAX"))).Ranking(state.Points);
 
         List<EventReward> GiveGunPrizes(EventRun run, int rank)
         {
