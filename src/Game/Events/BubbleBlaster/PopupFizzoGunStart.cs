@@ -9,6 +9,8 @@ public sealed class PopupFizzoGunStart : PictureInvitation
     public SpriteView img_Gun;
     public ZNLabel txt_Gun;
 
+    public static void Ask() => BubbleBlasterEvent.Row.Invite!(PopupFizzoGunEvent.Ask);
+
     /// <param name="then">Leads to the booth.</param>
     public void Init(FizzoGunEvent blaster, Action then)
     {

@@ -6,6 +6,8 @@ namespace Zuno.Game;
 /// <summary>Invites to the jigsaw.</summary>
 public sealed class PopupWave2Start : PictureInvitation
 {
+    public static void Ask() => JigsawEvent.Row.Invite!(static () => JigsawEvent.Row.Enter!(new()));
+
     /// <param name="then">Leads to the jigsaw.</param>
     public void Init(Wave2Info jigsaw, Action then)
     {
