@@ -7,7 +7,7 @@ sealed record Options
 {
     public const string Usage = """
         usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--sound NAME] [--empty]
-                    [--day DATE] [--event NAME] [--rich]
+                    [--day DATE] [--event NAME] [--rich] [--build TYPE]
           --gateway   plays on another server; without it the program starts its own
           --data      where the player's files are kept; without it scripts and --stage play in a new folder
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
@@ -18,6 +18,7 @@ sealed record Options
           --day       the local server's date, such as 2027-01-05; its events follow the calendar
           --event     lets an event run now, however far the player is, such as EV_WAVE or EV_WAVE_02; several with commas
           --rich      gives every character, stage 50 and plenty of everything
+          --build     DEV_ALPHA, DEV_BETA or RC: writes the game's log here, and shows the lobby's button for test maps
         """;
 
     public string? Gateway { get; private set; }
@@ -51,6 +52,9 @@ sealed record Options
 
     public bool Rich { get; private set; }
 
+    /// <summary>Players have "REAL".</summary>
+    public string Build { get; private set; } = "REAL";
+
     /// <summary>The first scene.</summary>
     public string? Scene => Empty || Stage != null ? null : "Title";
 
@@ -78,6 +82,7 @@ sealed record Options
                 case "--script": options.Script = value; break;
                 case "--pictures": options.Pictures = value; break;
                 case "--sound": options.Sound = value; break;
+                case "--build": options.Build = value; break;
                 case "--event": options.Events = value.Split(','); break;
                 case "--day" when DateOnly.TryParse(value, CultureInfo.InvariantCulture, out var day):
                     options.DaysAhead = day.DayNumber - DateOnly.FromDateTime(DateTime.Now).DayNumber;

@@ -60,6 +60,7 @@ LocalServer? StartServer()
 // Lets scripts open any stage and event.
 void AllowTrials(World world)
 {
+    ZNBuildHelper.buildType = options.Build;
     var trial = world.State<StageTrial>();
     trial.ContentFolder = ContentFolder.Downloads;
     trial.OpenPlay = (user, mode, episode, record) => server.Result?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);

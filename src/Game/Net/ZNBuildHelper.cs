@@ -42,14 +42,15 @@ public sealed class ZNBuildHelper
     /// <summary>A page for players, on the host of the gateway; null without a gateway.</summary>
     public static Uri? HelpPage(string path) => Http.WebAddress(gatewayUrl) is { } address ? new Uri(address, "/" + path) : null;
 
-    /// <summary>Hides the lobby's button for test stages.</summary>
-    public static void setupTestmapBtn(SceneObject button) => button.Active = false;
+    /// <summary>Only developers see the lobby's button for test stages.</summary>
+    public static void setupTestmapBtn(SceneObject button) => button.Active = buildType != "REAL";
 
     /// <summary>Leaves the test mode at the end of a stage.</summary>
-    /// <returns>Whether a test took over the end; players' stages always end normally.</returns>
+    /// <returns>Whether it was a test, of which the server knows nothing; players' stages end normally.</returns>
     public static bool TestGameEnd()
     {
+        var wasTest = GlobalDataManager.isTestMode;
         GlobalDataManager.isTestMode = false;
-        return false;
+        return wasTest;
     }
 }

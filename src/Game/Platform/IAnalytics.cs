@@ -8,6 +8,9 @@ public interface IAnalytics
     /// <summary>A player has come from the title to the lobby.</summary>
     /// <param name="country">Such as "JP"; empty while it isn't known.</param>
     void LoggedIn(LOGINTYPE login, string country);
+
+    /// <summary>The player's values have changed. Nothing tells it yet.</summary>
+    void ProfileChanged() { }
 }
 
 /// <summary>Tells the service what happens; without one it stays in the log of this device.</summary>

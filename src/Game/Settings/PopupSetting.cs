@@ -97,6 +97,9 @@ public sealed class PopupSetting : Popup
 
     public void Clicked_GoogleLogin() => AccountLink.Begin(LOGINTYPE.GPGS);
 
+    /// <summary>Opens all stages, for developers; no button leads here.</summary>
+    public void onOpen() => Send<ToC_openallstage>(new ToS_openallstage { star = 3 }, static _ => { });
+
     protected override void OnShown()
     {
         Set_Tap(SettingTabType.GAME);

@@ -135,10 +135,13 @@ public class PopupGameStart : GameStartBase
     /// <param name="episode">The name of its file, without "Episode".</param>
     /// <param name="place">In that file, from 1.</param>
     /// <returns>Null when there is no such stage.</returns>
-    internal Level? ShowStage(string episode, int place)
+    internal Level? ShowStage(string episode, int place) => ShowStageOf("Episode" + episode, place);
+
+    /// <param name="file">A stage file, without its ending.</param>
+    internal Level? ShowStageOf(string file, int place)
     {
-        (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode" + episode, place);
-        var level = GOHelper.GetLevelData(episode, place);
+        (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = (file, place);
+        var level = GOHelper.ReadStageFile(file)?.GetLevel(place);
         if (level != null)
             mission.Show(level);
         return level;
@@ -157,7 +160,7 @@ public class PopupGameStart : GameStartBase
         if (b_Clicked || team.Front == null)
             return;
         if (GlobalDataManager.isTestMode)
-            SceneManager.instance.ChangeScene("Ingame");
+            new StartedStage(0, 0, 0).Enter(team.Front.charCode);
         else
             Pay();
     }

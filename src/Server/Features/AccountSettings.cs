@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>Language and push messages.</summary>
+/// <summary>Language and push messages, and what developers open for themselves.</summary>
 static class AccountSettings
 {
     public static ToC_changelanguage changelanguage(Player player, ToS_changelanguage request)
@@ -16,6 +16,17 @@ static class AccountSettings
     {
         player.Account.Language = request.language;
         Subscribe(player, request.token, request.isSub);
+        return new();
+    }
+
+    /// <summary>For developers, whose players have everything.</summary>
+    public static ToC_openallstage openallstage(Player player, ToS_openallstage request)
+    {
+        Refusal.Unless(player.Realm.EveryoneIsRich, "only for developers");
+        int last = player.Settings.Value("stage_max");
+        for (int stage = 1; stage <= last; stage++)
+            (player.Progress.Stages.GetValueOrDefault(stage) ?? (player.Progress.Stages[stage] = new() { FirstClear = player.Now })).Stars = request.star;
+        player.Progress.Highest = player.Progress.Current = last;
         return new();
     }
 

@@ -77,8 +77,12 @@ public sealed class PopupZnPassBuyPoint : Popup
         steps += direction;
         m_plusLevel = Math.Min(m_plusLevel, season.max_lv);
         m_pointCount += direction * season.znpoint_purchase_count;
-        if (m_pointCount >= levels[m_plusLevel].needpt)
-            m_pointCount -= levels[m_plusLevel++].needpt;
+        if (direction > 0 && m_pointCount >= levels[m_plusLevel].needpt)
+        {
+            // What lies beyond the last level is kept for the way back.
+            m_pointCount -= m_plusLevel < season.max_lv ? levels[m_plusLevel].needpt : 0;
+            m_plusLevel++;
+        }
         else if (m_pointCount < 0)
             m_pointCount += levels[m_plusLevel = Math.Max(m_plusLevel - 1, Pass.znpassLevel)].needpt;
         Show();

@@ -55,6 +55,9 @@ public sealed class PopupStampEvent : Popup
         }), "EVENT_ST_BTN_START_CONFIRM", book.selPage, wanted.csPage);
     }
 
+    /// <summary>Whether a quest brings something. No screen asks yet.</summary>
+    public bool CheckGetReward(int csKey) => dic_StampQuest.GetValueOrDefault(csKey) is { rewardtype: not "" };
+
     public void Select(StampQuestItem stamp)
     {
         SoundManager.instance.PlaySound("event_bingo_check");

@@ -22,6 +22,7 @@ public sealed class DebugPanel : Component
     /// <summary>Back to the title, with the panel closed.</summary>
     public void Clicked_Close()
     {
+        Purchaser.instance.ResetInitialize();
         Show(false);
         SceneManager.instance.ChangeScene("Title");
     }

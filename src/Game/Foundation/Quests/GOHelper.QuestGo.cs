@@ -66,11 +66,14 @@ public static partial class GOHelper
         return stage.episode == "" ? GetLevelData($"{place.Episode}", place.MapIndex) : GetLevelData(stage.episode, stage.stage);
     }
 
-    internal static ThemeFile? ReadEpisode(string name)
+    internal static ThemeFile? ReadEpisode(string name) => ReadStageFile("Episode" + name);
+
+    /// <param name="file">Without its ending.</param>
+    internal static ThemeFile? ReadStageFile(string file)
     {
         try
         {
-            return ThemeFile.Load(StoredFiles.PathOf($"Episode{name}.ep"));
+            return ThemeFile.Load(StoredFiles.PathOf(file + ".ep"));
         }
         catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
         {

@@ -8,7 +8,7 @@ public sealed class PanelUIBottom : Component
 {
     public ZNButton obj_StageStart, obj_CommingSoon;
     public ZNLabel txt_Stage, txt_RewardCount, m_decoLabel;
-    public SceneObject obj_StageStartFinger;
+    public SceneObject obj_StageStartFinger, testMapBtn;
     public DecoOffer obj_Deco;
 
     bool m_isCompleteStageStar, m_isCompleteStageDeco;
@@ -63,7 +63,13 @@ public sealed class PanelUIBottom : Component
             Message.Tell(() => (obj_StageStart.Object.Active ? obj_StageStart : obj_CommingSoon).Clicks.ForEach(static click => click()), "ALERT_DECO_GET_ALL");
     });
 
-    protected override void OnCreated() => GlobalDataManager.UserData.Changed += Follow;
+    public void Clicked_TestMap() => PopupManager.instance.Open<PopupTestMap>();
+
+    protected override void OnCreated()
+    {
+        ZNBuildHelper.setupTestmapBtn(testMapBtn);
+        GlobalDataManager.UserData.Changed += Follow;
+    }
 
     protected override void OnDestroyed() => GlobalDataManager.UserData.Changed -= Follow;
 

@@ -69,6 +69,8 @@ public sealed class StageEnding : Component, IStagePart
     /// <summary>All bonuses are paid.</summary>
     public void PlayEnded()
     {
+        if (StageExits.LeaveTest())
+            return;
         RunState.Now.carriedTurns = stage.waveFinish.TurnsLeft;
         StageReport.Now.Send(isGivenUp: false, stage.start.IsTimed ? ShowTimedResult : ShowClear, static () => StageExits.Leave());
     }
@@ -93,6 +95,8 @@ public sealed class StageEnding : Component, IStagePart
     /// <summary>No continue is left, or there never was one: super scores are played against the clock.</summary>
     void OfferContinue(EndReason reason)
     {
+        if (StageExits.LeaveTest())
+            return;
         if (GlobalDataManager.b_ForceFail || stage.goal == EN_CND.SUPERSCORE)
         {
             failUI.ShowTryAgainPopup();

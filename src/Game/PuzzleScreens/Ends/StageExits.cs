@@ -22,6 +22,17 @@ static class StageExits
         SceneManager.instance.ChangeScene(scene);
     }
 
+    /// <summary>Ends a stage that a developer tries out.</summary>
+    /// <returns>False for a player's stage, which goes on as it should.</returns>
+    public static bool LeaveTest()
+    {
+        if (!ZNBuildHelper.TestGameEnd())
+            return false;
+        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        Leave();
+        return true;
+    }
+
     /// <summary>Opens the start popup of the same stage. Where there is none, and when the server doesn't answer, the stage is left.</summary>
     /// <param name="opened">Runs when the popup shows.</param>
     /// <param name="closed">Leaves the stage when the player doesn't start.</param>

@@ -36,7 +36,7 @@ public sealed class PauseUI : Popup
     public void Clicked_Main()
     {
         if (GlobalDataManager.isTestMode)
-            clicks.Answer(LeaveTest);
+            clicks.Answer(static () => StageExits.LeaveTest());
         else
             clicks.Answer(() => Ask(() => GiveUp(static () => StageExits.Leave())));
     }
@@ -119,12 +119,5 @@ public sealed class PauseUI : Popup
             clicks.Release();
             PopupManager.instance.Close<PauseUI>(callback: then, ignoreCloseMsg: true);
         }, clicks.Release);
-    }
-
-    static void LeaveTest()
-    {
-        GlobalDataManager.isTestMode = false;
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
-        StageExits.Leave();
     }
 }

@@ -68,7 +68,7 @@ public static class EventStarts
             popup.InitEvent(isTimed ? INGAME_EVENT_TYPE.CHEERUP : INGAME_EVENT_TYPE.NONE, [], Caption.Plain($"{testMapFileName}_{testIdx}"), closeCallback);
             GlobalDataManager.isTestMode = true;
             UIManager.instance.stageType = isTimed ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
-            if (popup.ShowStage(testMapFileName.Replace("Episode", ""), testIdx) is { } level && EnumConverter.dataToMission(level.mission) == EN_CND.SUPERSCORE)
+            if (popup.ShowStageOf(testMapFileName, testIdx) is { } level && EnumConverter.dataToMission(level.mission) == EN_CND.SUPERSCORE)
                 GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.ZNCHALLENGE;
             openCallback?.Invoke();
         }

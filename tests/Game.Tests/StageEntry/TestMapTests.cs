@@ -1,0 +1,37 @@
+using Zuno.Puzzle;
+
+namespace Zuno.Game.Tests;
+
+public class TestMapTests
+{
+    /// <summary>The server knows nothing of such a stage, so its end must lead out without it.</summary>
+    [Theory]
+    [InlineData(ServedStage.Easy)]
+    [InlineData(ServedStage.Short)]
+    public void ADeveloperPlaysAStageFileOfTheirOwn(string drawing)
+    {
+        using var game = PlayedGame.InLobby();
+        var host = game.Host;
+        Assert.False(host.Shows("BTN_TestMap"));
+        File.WriteAllBytes(StoredFiles.PathOf("my_own.ep"), StageText.Read(drawing).Write());
+        PopupManager.instance.Open<PopupTestMap>();
+        Assert.False(host.Shows("Episode1.ep"));
+        host.Advance(0.5f);
+        host.Press("my_own.ep");
+        host.Advance(0.5f);
+        host.Press("1");
+        host.Until(() => host.Shows("PopupGameStart"));
+        Assert.Equal("my_own_1", host.Text("TXT_StageNum"));
+        host.Press("BTN_Start");
+        host.Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        var drawn = GameManager.instance!.StartRoutine(PointerBot.PlayTurn())!;
+        host.Until(() => !drawn.Running);
+        host.Until(() =>
+        {
+            if (host.Shows("Btn_Next"))
+                host.Press("Btn_Next");
+            return host.World.Scenes.Active == "Episode";
+        });
+        Assert.Equal((false, false), (Message.IsOpen, GlobalDataManager.isTestMode));
+    }
+}
