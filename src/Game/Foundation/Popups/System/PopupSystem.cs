@@ -190,7 +190,13 @@ public sealed class PopupSystem : Popup, IBackKey
 
     public void Clicked_Reset() => CloseThen(() => onClickedReset?.Invoke());
 
-    public void Clicked_Gacha() => Close(static () => PopupGacha.Open());
+    public void Clicked_Gacha() => Close(static () =>
+    {
+        // It shows what the sets were worth before the draw.
+        if (PopupManager.instance.FindOpenPopup<PopupWaveDecoCollection>() != null)
+            PopupManager.instance.closeAllPopup();
+        PopupGacha.Open();
+    });
 
     bool IBackKey.ClosesByBackKey()
     {
