@@ -18,12 +18,12 @@ public sealed class ChurrosTests : IDisposable
         Assert.True((await Look(client)).newParticipation);
 
         await client.Ask<ToC_fcjoin>(new ToS_fcjoin());
-        Assert.Equal(1, (await Play(client, churros: 15)).inChurrosEvent);
+        Assert.Equal(1, (await Play(client, churros: 7)).inChurrosEvent);
         var found = await Look(client);
-        Assert.Equal((15, 15, 0), (found.churros, found.gettingChurros, found.rewards!.Count));
-        await Play(client, churros: 15);
+        Assert.Equal((7, 7, 0), (found.churros, found.gettingChurros, found.rewards!.Count));
+        await Play(client, churros: 7);
         found = await Look(client);
-        Assert.Equal((30, 15, "COIN 200"), (found.churros, found.gettingChurros, Assert.Single(found.rewards!) is var gift ? $"{gift.rewardCode} {gift.rewardCount}" : ""));
+        Assert.Equal((14, 7, "COIN 200"), (found.churros, found.gettingChurros, Assert.Single(found.rewards!) is var gift ? $"{gift.rewardCode} {gift.rewardCount}" : ""));
         Assert.True(found.rank < found.oldRank);
         Assert.Equal(found.rank, found.ranking!.Find(row => row.userId == client.UserId)!.rank);
         found = await Look(client);
