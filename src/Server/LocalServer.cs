@@ -81,8 +81,9 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>Opens a play for a player without its start, for developers: any record of any stage file in any mode.</summary>
     /// <param name="episode">The stage file's name without its ending.</param>
-    public void OpenPlay(int userId, PlayMode mode, string episode, int record) =>
-        Change(userId, player => player.Try(mode, episode, record));
+    /// <param name="endsRun">Whether a clear finishes the run of stages that it belongs to.</param>
+    public void OpenPlay(int userId, PlayMode mode, string episode, int record, bool endsRun = true) =>
+        Change(userId, player => player.Try(mode, episode, record, endsRun));
 
     /// <summary>Gives a player a reward, for developers.</summary>
     /// <param name="type">Such as "COIN" or "CHAR"; the code tells which one.</param>

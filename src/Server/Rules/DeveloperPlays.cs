@@ -8,7 +8,7 @@ static class DeveloperPlays
 
     extension(Player player)
     {
-        public void Try(PlayMode mode, string episode, int record)
+        public void Try(PlayMode mode, string episode, int record, bool endsRun)
         {
             var run = EventOf(mode) is { } name ? player.Realm.Calendar.Running(name, player.Now) ?? player.Realm.Calendar.Next(name, player.Now) : null;
             bool isNormal = int.TryParse(episode["Episode".Length..], out int number);
@@ -21,7 +21,7 @@ static class DeveloperPlays
                 Stage = isNormal && mode == PlayMode.Normal ? (number - 1) * player.Settings.Value("episode_maxstage") + record : 1,
                 Episode = episode,
                 Record = record,
-                Index = LastOfRun,
+                Index = endsRun ? LastOfRun : 0,
                 Character = player.Characters.Playing,
             });
         }

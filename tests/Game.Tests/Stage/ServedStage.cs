@@ -38,6 +38,7 @@ public sealed class ServedStage : IDisposable
         """;
 
     readonly PlayedGame game;
+    readonly PlayMode mode;
 
     /// <summary>Other scenes than the lobby are empty.</summary>
     public ServedStage(string drawing, PlayMode mode = PlayMode.Normal, params string[] items) : this(new PlayedGame(), drawing, mode, items)
@@ -49,7 +50,7 @@ public sealed class ServedStage : IDisposable
     /// <summary>In a game that goes on afterwards.</summary>
     public ServedStage(PlayedGame game, string drawing, PlayMode mode, params string[] items)
     {
-        this.game = game;
+        (this.game, this.mode) = (game, mode);
         NetworkManager.instance.onResponse += (reply, _) => Replies.Add(reply);
         var file = Path.Combine(World.Services.DataFolder, "drawn.txt");
         File.WriteAllText(file, drawing);
@@ -90,6 +91,10 @@ public sealed class ServedStage : IDisposable
         Host.Press(name);
         Host.Advance(0.5f);
     }
+
+    /// <summary>Makes the stage the first of a run that has more.</summary>
+    public void BeginsRun() =>
+        game.Server.OpenPlay(GlobalDataManager.UserData.userID, mode, GlobalDataManager.episodeFilename, record: 1, endsRun: false);
 
     public void ArrivesIn(string scene) => Host.Until(() => World.Scenes.Active == scene);
 

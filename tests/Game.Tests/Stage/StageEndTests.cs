@@ -153,6 +153,7 @@ public class StageEndTests
     public void ARunGoesOnWithItsNextStageAtOnce(PlayMode mode)
     {
         using var play = new ServedStage(ServedStage.Easy, mode);
+        play.BeginsRun();
         play.Draw();
         play.Host.Until(() => GlobalDataManager.waveStage != null);
         Assert.Equal(1, GlobalDataManager.waveStage!.index);
