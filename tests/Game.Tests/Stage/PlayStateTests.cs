@@ -12,6 +12,7 @@ public class PlayStateTests
     {
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Wave2, "BS_ADDTURN");
         Assert.Contains(ITEMCODE.BS_ADDTURN, play.Stage.start.Boosters);
+        play.BeginsRun();
         var first = play.Stage;
         play.Draw();
         play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY } next && next != first, seconds: 60);
