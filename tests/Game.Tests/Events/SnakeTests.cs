@@ -72,7 +72,7 @@ public sealed class SnakeTests : IDisposable
         Host.Press("BTN_Gift");
         Host.Advance(1);
         Host.Press(Host.Find<PopupMiniGameSnakeGift>().m_gifts.GetCellList()[1].FindBelow("BTN_Purchase")!);
-        Host.Step(2);
+        Host.Until(() => Host.Shows("BTN_OK"));
         Host.Press("BTN_OK");
         Host.Until(() => Host.Shows("PopupCommonReward"));
         Assert.Equal(coins - 200 + 300, User.userCoin);

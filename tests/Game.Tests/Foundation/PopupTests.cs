@@ -58,7 +58,8 @@ public sealed class PopupTests : IDisposable
             var popup = Popups.Open(name!)!;
             var own = popup.GetAllBelow<Drawable>();
             var order = game.World.Drawing.Shown.ToList();
-            Assert.True(order.FindLastIndex(opener.Contains) < order.FindIndex(own.Contains), name);
+            // One may show nothing before it is told what.
+            Assert.True(order.FindIndex(own.Contains) is var lowest && (lowest < 0 || order.FindLastIndex(opener.Contains) < lowest), name);
             Popups.Close(popup);
         }
     }
