@@ -196,6 +196,18 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void APopupThatKeepsTheBackKeyLeavesItToWhatOpensAbove()
+    {
+        Popups.Open<PopupMiniGameSnakeStart>().Init(() => heard.Add("closed"));
+        Popups.Open<PopupError>();
+        Host.PressKey(Key.Escape);
+        Assert.False(Host.Shows(nameof(PopupError)));
+        Host.PressKey(Key.Escape);
+        Assert.True(Host.Shows(nameof(PopupMiniGameSnakeStart)));
+        Assert.Empty(heard);
+    }
+
+    [Fact]
     public void ALockOfAnEarlierSceneLowersNothingLater()
     {
         var old = Popups.FrontGuard.Take();

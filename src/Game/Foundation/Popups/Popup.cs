@@ -9,6 +9,10 @@ namespace Zuno.Game;
 /// <c>onPopupOpen(argument)</c> and <c>onPopupClose(byBackKey)</c> are called on it, if it has them.</summary>
 public abstract class Popup : Component
 {
+    readonly InputGuard ownBackKey = new();
+
+    internal bool KeepsBackKey => ownBackKey.Up;
+
     /// <summary>The usual handler of the close button.</summary>
     public virtual void Clicked_Close() => Close();
 
@@ -26,7 +30,8 @@ public abstract class Popup : Component
     /// <summary>Keeps touches from everything but the front panel.</summary>
     protected InputGuard.Hold HoldFrontGuard() => Holding.HoldFrontGuard(this);
 
-    protected InputGuard.Hold HoldBackKey() => Holding.HoldBackKey(this);
+    /// <summary>The back key doesn't close this popup; it still closes what opens above.</summary>
+    protected InputGuard.Hold HoldBackKey() => Object.GetOrAdd<HeldLocks>().Take(ownBackKey);
 
     /// <summary>Sends a request that belongs to the running scene.</summary>
     /// <param name="callback">Gets the reply, after the user's state took over what it tells.</param>

@@ -261,7 +261,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
         var top = OpenPopups[^1];
         var own = top.Get<IBackKey>();
-        if (own?.ClosesByBackKey() == false)
+        if (top.Get<Popup>() is { KeepsBackKey: true } || own?.ClosesByBackKey() == false)
             return;
         byBackKey = true;
         doClose(top, own == null ? null : own.ClosedByBackKey);
