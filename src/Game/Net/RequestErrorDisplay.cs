@@ -94,6 +94,7 @@ static class RequestErrorDisplay
         Message.Show(popup =>
         {
             popup.Init(okCallback: _ => stopped.Take().ForEach(static request => request.Retry()));
+            popup.LiftFrontGuard();
             popup.IgnoreSetSystemText(TextOf(key, code));
         }, unanswered: () => stopped.Take().ForEach(static request => request.GiveUp()), outlivesScene: true);
     }

@@ -36,6 +36,8 @@ public sealed class RequestErrorTests : IDisposable
     {
         Send(new ToS_heartbeat());
         host.World.Background.Delay = 60;
+        // A screen may keep the player away until it has its reply.
+        using var guard = PopupManager.instance.FrontGuard.Take();
         Network.sendPacket(new ToS_quest(), Hear, () => heard.Add("failed"));
         host.Advance(59.9f);
         Assert.True(Locked);
@@ -47,6 +49,7 @@ public sealed class RequestErrorTests : IDisposable
         host.Press("BTN_OK");
         host.Step(2);
         Assert.Equal(["ToC_quest"], heard);
+        Assert.True(Locked);
     }
 
     [Fact]

@@ -7,7 +7,18 @@ public sealed class InputGuard(Action<bool>? changed = null)
 
     public int Count { get; private set; }
 
-    public bool Up => Count > 0;
+    public bool Up => Count > 0 && !IsLifted;
+
+    /// <summary>Lets the player through although it is held: for a question that must be answered before the holder can go on.</summary>
+    public bool IsLifted
+    {
+        get;
+        set
+        {
+            field = value;
+            changed?.Invoke(Up);
+        }
+    }
 
     /// <summary>Raises the lock until the hold is released, or until all holds are void.</summary>
     public Hold Take()

@@ -58,6 +58,7 @@ public sealed class PopupSystem : Popup, IBackKey
         Action<SceneObject>? okCallback = null, bool sound = true, Action? closeButtonCallback = null)
     {
         EndUnanswered();
+        LiftFrontGuard(false);
         b_Closing = false;
         PopupManager.instance.BeginMessage(Object);
         if (autoClose)
@@ -219,7 +220,14 @@ public sealed class PopupSystem : Popup, IBackKey
         Close(raise);
     }
 
-    protected override void OnHidden() => EndUnanswered();
+    /// <summary>The message can be answered although a screen keeps all touches away, since that screen waits for the answer. Call it after <see cref="Init"/>.</summary>
+    internal void LiftFrontGuard(bool lift = true) => PopupManager.peekInstance?.FrontGuard.IsLifted = lift;
+
+    protected override void OnHidden()
+    {
+        LiftFrontGuard(false);
+        EndUnanswered();
+    }
 
     void EndUnanswered()
     {
