@@ -12,9 +12,9 @@ public class BadLineTests
     public void RestlessPlayersAlwaysFindAWayOn()
     {
         var first = Setting("ZUNO_SEED");
-        var seeds = first is { } given ? [given] : Enumerable.Range(Random.Shared.Next(1_000_000), Players).ToArray();
+        var seeds = first is { } given ? [given] : Enumerable.Range(Random.Shared.Next(1_000_000), Setting("ZUNO_HOURS") * 60 / Minutes ?? Players).ToArray();
         var stuck = new ConcurrentBag<string>();
-        Parallel.ForEach(seeds, seed =>
+        Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = Players }, seed =>
         {
             if (Play(seed, Setting("ZUNO_MINUTES") ?? Minutes) is { } story)
                 stuck.Add(story);

@@ -18,6 +18,9 @@ sealed class RestlessPlayer(Journey journey, int seed)
         "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Cancel", "BTN_Close", "BTN_Back", "touch", "Tap",
     ];
 
+    /// <summary>These run by themselves.</summary>
+    static readonly string[] alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
+
     readonly Random random = new(seed);
     readonly Queue<string> done = [];
     double seconds;
@@ -29,10 +32,16 @@ sealed class RestlessPlayer(Journey journey, int seed)
     /// <summary>The last things that happened, for a test that fails.</summary>
     public string Story => string.Join("\n", done);
 
+    /// <summary>Every second player begins with nothing, the others have all that the game offers.</summary>
+    bool IsRich => seed % 2 == 0;
+
     public void Play(float minutes)
     {
+        OpenEvents();
         while (seconds < minutes * 60)
         {
+            if (random.Next(2) == 0)
+                StartAgain("is back after the machine was switched off");
             BreakLine();
             for (var i = random.Next(20, 120); i > 0; i--)
                 DoSomething();
@@ -54,6 +63,18 @@ sealed class RestlessPlayer(Journey journey, int seed)
             journey.Server.Faults.Set(fault, 0.025);
     }
 
+    /// <summary>Other events at each start, all at once at times.</summary>
+    void OpenEvents()
+    {
+        journey.Server.EveryoneIsRich = IsRich;
+        var share = random.Next(1, 4);
+        foreach (var row in GameEvents.Current.All)
+        {
+            if (random.Next(3) < share && !alwaysOn.Contains(row.Key))
+                journey.Server.OpenEvent(row.Key);
+        }
+    }
+
     void MendLine()
     {
         journey.Server.Faults.Reset();
@@ -71,9 +92,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
                 Click(Journey.MiddleOf(control), random.Next(4) == 0 ? 2 : 1);
                 break;
             case < 11:
-                Tell("presses the back key");
-                World.Input.PressKey(Key.Escape);
-                World.Input.ReleaseKey(Key.Escape);
+                PressBack();
                 break;
             case < 13:
                 Tell("drags somewhere");
@@ -94,7 +113,15 @@ sealed class RestlessPlayer(Journey journey, int seed)
                 break;
             case 16 when random.Next(10) == 0:
                 Tell("is away");
-                Host.Pause(TimeSpan.FromMinutes(random.Next(90)));
+                Host.Pause(random.Next(3) == 0 ? TimeSpan.FromDays(random.Next(1, 9)) : TimeSpan.FromMinutes(random.Next(90)));
+                break;
+            case 18 when random.Next(20) == 0:
+                StartAgain("has lost power and starts again");
+                break;
+            case 19 when IsFreeInLobby && GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).ToList() is { Count: > 0 } events:
+                var chosen = events[random.Next(events.Count)].Key;
+                Tell($"enters {chosen}");
+                GameEvents.Current.Enter(chosen);
                 break;
             default:
                 Step(random.Next(240));
@@ -125,10 +152,16 @@ sealed class RestlessPlayer(Journey journey, int seed)
                 throw new TimeoutException("No way leads into a stage");
             if (GlobalDataManager.UserData.userHeart == 0 && AtRest() && Host.Shows("BTN_Start"))
                 Host.Pause(TimeSpan.FromHours(1));
-            if (journey.Pressable().Where(static area => way.Contains(area.Object.Name)).MinBy(static area => Array.IndexOf(way, area.Object.Name)) is { } control)
+            // Who doesn't get on tries everything else.
+            var known = seconds < end - WaySeconds * 0.8 || random.Next(3) > 0;
+            if ((known ? journey.Pressable().Where(LeadsOn).MinBy(static area => Array.IndexOf(way, area.Object.Name)) : Choose()) is { } control)
             {
                 Tell($"goes on with {control.Object.Name}");
                 Click(Journey.MiddleOf(control), 1);
+            }
+            else
+            {
+                PressBack();
             }
             Step(30);
         }
@@ -148,17 +181,27 @@ sealed class RestlessPlayer(Journey journey, int seed)
         var turns = stage.statistics.UsedTurnCount;
         Tell("draws a piece");
         var drawing = manager.StartRoutine(PointerBot.PlayTurn());
-        while (drawing is { Running: true })
+        do
             Step(6);
-        return stage.statistics.UsedTurnCount > turns;
+        while (drawing is { Running: true });
+        // Where only time counts, turns don't.
+        return stage.statistics.UsedTurnCount > turns || stage.statistics.RemainTurnCount >= IngameDefines.INFINITE_TURN;
     }
 
     bool AtRest()
     {
         var popups = PopupManager.instance;
         var locks = SceneManager.instance.GetRunningSceneName() == "Title" ? 1 : 0;
-        return popups.loading == null && popups.frontGuardCount == 0 && (popups.guardCount == 0 || popups.OpenPopups.Count > 0) && popups.disableEscapeKey <= locks && journey.Pressable().Any();
+        return popups.loading == null && popups.frontGuardCount == 0 && (popups.guardCount == 0 || popups.OpenPopups.Count > 0) && popups.disableEscapeKey <= locks
+            && (GameManager.instance is { stage.gameState: GameState.GS_PLAY } || journey.Pressable().Any());
     }
+
+    /// <summary>Snakes run on and on; they lead to no stage.</summary>
+    bool LeadsOn(HitArea area) => way.Contains(area.Object.Name)
+        && !(area.Object.Name is "BTN_Start" or "BTN_Continue" && (SceneManager.instance.GetRunningSceneName() == "Snake" || Host.Shows(nameof(PopupMiniGameSnakeEvent))));
+
+    /// <summary>Nothing but the lobby shows.</summary>
+    bool IsFreeInLobby => SceneManager.instance.GetRunningSceneName() == "Episode" && PopupManager.instance.OpenPopups.Count == 0 && UIManager.instance.isEndLoungePacket && AtRest();
 
     HitArea? Choose() => journey.Pressable().ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : null;
 
@@ -175,14 +218,26 @@ sealed class RestlessPlayer(Journey journey, int seed)
         }
     }
 
+    void PressBack()
+    {
+        Tell("presses the back key");
+        World.Input.PressKey(Key.Escape);
+        World.Input.ReleaseKey(Key.Escape);
+    }
+
     void Step(int frames)
     {
         Host.Step(frames);
         seconds += frames / 60.0;
-        if (!World.Quitting)
-            return;
-        Tell("has ended the game and starts it again");
+        if (World.Quitting)
+            StartAgain("has ended the game and starts it again");
+    }
+
+    void StartAgain(string story)
+    {
+        Tell(story);
         journey.Restart();
+        OpenEvents();
     }
 
     void Tell(string what)
