@@ -17,7 +17,7 @@ public abstract class PictureInvitation : Invitation
         skin.Dress(img_Join, picture, makePixelPerfect: true);
         skin.Dress(img_TimeBg, timeGround);
         if (friendCode != null)
-            (friend.Character, friend.Costume) = (GOHelper.ParseCharacterType(friendCode)[^2..], friendCode[^3..]);
+            GOHelper.SetCharacter(friend, friendCode);
         if (outline != null)
             txt_Title.Outline = txt_Time.Outline = GOHelper.ConverterStrintToColor(outline);
     }

@@ -40,7 +40,7 @@ static class WavePartyEvent
     public static void ShowLastFriend(FigureView figure, string eventCode)
     {
         if (Guests(eventCode) is [.., var last])
-            (figure.Character, figure.Costume) = (GOHelper.ParseCharacterType(last)[2..], last[(last.LastIndexOf('_') + 1)..]);
+            GOHelper.SetCharacter(figure, last);
     }
 
     /// <summary>The friend who waits in the present wave calls from the button.</summary>

@@ -32,6 +32,10 @@ public static partial class GOHelper
     /// <summary>"C_QY" of "C_QY01_001", and "DB_QY" of its figure in a team battle.</summary>
     public static string ParseCharacterType(string code) => code[..((code.StartsWith("DB_", StringComparison.Ordinal) ? 3 : 2) + TypeLength)];
 
+    /// <summary>Lets a figure of a layout be the character of a code.</summary>
+    public static void SetCharacter(FigureView figure, string charCode) =>
+        (figure.Character, figure.Costume) = (ParseCharacterType(charCode)[^TypeLength..], charCode[(charCode.LastIndexOf('_') + 1)..]);
+
     /// <param name="applySound">With the voice of the character.</param>
     public static void setCharacterAnimation(FigureView? skel, string animName, bool loop = false, bool applySound = false)
     {
