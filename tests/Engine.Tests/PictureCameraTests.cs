@@ -93,6 +93,25 @@ public class PictureCameraTests
         Assert.Equal(SKColors.Red, picture.GetPixel(30, 50));
     }
 
+    /// <summary>As in low quality, where the large page takes half of its memory.</summary>
+    [DisplayFact]
+    public void ATextureMayBeSmallerThanItsFile()
+    {
+        var half = new Texture("half", 4, 4, static () =>
+        {
+            using var bitmap = new SKBitmap(8, 8);
+            bitmap.Erase(SKColors.Red);
+            bitmap.Erase(SKColors.Blue, new(4, 0, 8, 8));
+            return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        });
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.1f);
+        camera.Take(canvas => Fill(canvas, half, Letterbox.Screen, Color.White), file);
+        Assert.Equal(4, half.Device!.Width);
+        using var picture = SKBitmap.Decode(file);
+        Assert.Equal((SKColors.Red, SKColors.Blue), (picture.GetPixel(10, 50), picture.GetPixel(54, 50)));
+    }
+
     static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>
         canvas.Quad(texture, (0, 0, 4, 4), new(area.X, area.Top), new(area.Right, area.Top), new(area.Right, area.Y), new(area.X, area.Y), tint, tint, add);
 

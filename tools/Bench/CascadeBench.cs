@@ -1,16 +1,12 @@
-using System.Diagnostics;
-using Microsoft.Xna.Framework.Graphics;
 using Zuno.Engine;
 using Zuno.Game;
 using Zuno.Puzzle;
-using Xna = Microsoft.Xna.Framework;
 
 namespace Zuno.Bench;
 
 /// <summary>Draws a full board while five rows at once burst, with all effects. Needs a display.</summary>
 static class CascadeBench
 {
-    const float FrameSeconds = 1 / 60f;
     const float CascadeSeconds = 3;
 
     const string FullBoard = """
@@ -41,15 +37,10 @@ static class CascadeBench
     /// <param name="content">What the content build made.</param>
     public static void Run(string content)
     {
-        using var game = new Xna.Game();
-        _ = new Xna.GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
-        game.RunOneFrame();
-        using var film = new RenderTarget2D(game.GraphicsDevice, (int)Letterbox.Width, (int)Letterbox.Height);
-        game.GraphicsDevice.SetRenderTarget(film);
-        using var canvas = new BatchCanvas(game.GraphicsDevice);
+        using var meter = new FrameMeter();
         // The first one reads pictures and compiles code.
-        Play(content, canvas, film);
-        var (times, bytes, calls) = Play(content, canvas, film);
+        Play(content, meter);
+        var (times, bytes, calls) = Play(content, meter);
         times.Sort();
         Figures.AtMost("milliseconds of a frame while five rows burst", times[times.Count / 2], 2);
         Console.WriteLine($"# its longest frame {times[^1]:0.00} ms");
@@ -58,7 +49,7 @@ static class CascadeBench
     }
 
     /// <summary>The processor time of each frame but for the graphics library's, the mean bytes of a frame, and the most draw calls.</summary>
-    static (List<double> Times, double Bytes, int DrawCalls) Play(string content, BatchCanvas canvas, RenderTarget2D film)
+    static (List<double> Times, double Bytes, int DrawCalls) Play(string content, FrameMeter meter)
     {
         using var host = new HeadlessHost();
         var world = host.World;
@@ -70,20 +61,13 @@ static class CascadeBench
 
         var times = new List<double>();
         var (calls, bytes) = (0, 0L);
-        var pixel = new Xna.Color[1];
-        for (var time = 0f; time < CascadeSeconds; time += FrameSeconds)
+        for (var time = 0f; time < CascadeSeconds; time += FrameMeter.FrameSeconds)
         {
-            film.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+            meter.WaitForPainting();
             var before = GC.GetAllocatedBytesForCurrentThread();
-            var start = Stopwatch.GetTimestamp();
-            world.Frame(FrameSeconds);
-            canvas.Begin(film.Width, film.Height);
-            world.Draw(canvas);
-            times.Add(Stopwatch.GetElapsedTime(start).TotalMilliseconds);
-            canvas.End();
-            world.EndFrame();
+            times.Add(meter.Draw(world));
             bytes += GC.GetAllocatedBytesForCurrentThread() - before;
-            calls = Math.Max(calls, canvas.DrawCalls);
+            calls = Math.Max(calls, meter.Canvas.DrawCalls);
         }
         return (times, bytes / (double)times.Count, calls);
     }

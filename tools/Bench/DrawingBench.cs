@@ -1,10 +1,6 @@
-using System.Diagnostics;
 using System.Numerics;
-using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 using Zuno.Engine;
-using Texture = Zuno.Engine.Texture;
-using Xna = Microsoft.Xna.Framework;
 
 namespace Zuno.Bench;
 
@@ -16,33 +12,24 @@ static class DrawingBench
     const int SpritesInPanel = 30;
     const int LabelsInPanel = 4;
     const int Atlases = 3;
-    const int Frames = 200;
-    const float FrameSeconds = 1 / 60f;
 
     public static void Run()
     {
-        using var game = new Xna.Game();
-        _ = new Xna.GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
-        game.RunOneFrame();
-        var device = game.GraphicsDevice;
-        using var film = new RenderTarget2D(device, (int)Letterbox.Width, (int)Letterbox.Height);
-        device.SetRenderTarget(film);
-
-        using var canvas = new BatchCanvas(device);
+        using var meter = new FrameMeter();
         var world = new World(new WorldServices { DataFolder = "", Resources = new BuiltinResources(BuiltinResources.FindFolder()) });
         var labels = Build(world);
         var changes = 0;
 
-        var (scene, sceneBytes) = Measure(film, () => DrawScene(world, canvas));
-        var quads = canvas.DrawnQuads;
-        var calls = canvas.DrawCalls;
-        var (plain, _) = Measure(film, PlainLoop(device, quads));
-        var (changing, _) = Measure(film, () =>
+        var (scene, sceneBytes) = meter.Measure(() => meter.Draw(world));
+        var quads = meter.Canvas.DrawnQuads;
+        var calls = meter.Canvas.DrawCalls;
+        var (plain, _) = meter.Measure(meter.PlainLoop(quads, calls));
+        var (changing, _) = meter.Measure(() =>
         {
             changes++;
             foreach (var label in labels)
                 label.Printed = changes % 2 == 0 ? "Stage 124" : "Stage 125";
-            DrawScene(world, canvas);
+            meter.Draw(world);
         });
 
         Console.WriteLine($"# {quads} quads: scene {scene:0.00} ms, with every text changing {changing:0.00} ms, plain loop {plain:0.00} ms");
@@ -110,54 +97,5 @@ static class DrawingBench
             Size = new(picture, picture),
             Trimmed = Rect.Around(Vector2.Zero, new(picture, picture)),
         };
-    }
-
-    static void DrawScene(World world, BatchCanvas canvas)
-    {
-        world.Frame(FrameSeconds);
-        canvas.Begin((int)Letterbox.Width, (int)Letterbox.Height);
-        world.Draw(canvas);
-        canvas.End();
-        world.EndFrame();
-    }
-
-    static Action PlainLoop(GraphicsDevice device, int quads)
-    {
-        var batch = new SpriteBatch(device);
-        var texture = new Texture2D(device, 64, 64);
-        var places = new Xna.Vector2[quads];
-        var random = new Random(1);
-        for (var i = 0; i < quads; i++)
-            places[i] = new(random.Next(600), random.Next(1000));
-        var source = new Xna.Rectangle(0, 0, 20, 20);
-        return () =>
-        {
-            batch.Begin();
-            foreach (var place in places)
-                batch.Draw(texture, place, source, Xna.Color.White);
-            batch.End();
-        };
-    }
-
-    /// <summary>The milliseconds of a frame on this processor, the median of many, and the bytes that it allocates.</summary>
-    static (double Milliseconds, double Bytes) Measure(RenderTarget2D film, Action frame)
-    {
-        var pixel = new Xna.Color[1];
-        var times = new double[Frames];
-        for (var i = 0; i < Frames / 2; i++)
-            frame();
-        long bytes = 0;
-        for (var i = 0; i < Frames; i++)
-        {
-            // Waits until the last frame is painted, for that work isn't the frame's own.
-            film.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            var start = Stopwatch.GetTimestamp();
-            frame();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Array.Sort(times);
-        return (times[Frames / 2], bytes / (double)Frames);
     }
 }

@@ -6,6 +6,11 @@ if (args is ["cascade"])
     CascadeBench.Run(Path.Combine("build", "content"));
     return 0;
 }
+if (args is ["screens"])
+{
+    ScreensBench.Run(Path.Combine("build", "content"));
+    return 0;
+}
 if (args is ["stages", ..])
 {
     StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
@@ -26,6 +31,7 @@ StageBench.Run();
 SnakeBench.Run();
 DrawingBench.Run();
 CascadeBench.Run(content);
+ScreensBench.Run(content);
 TableLoading.Run(content);
 NetworkBench.Run(content);
 StartBench.Run(content);

@@ -16,6 +16,8 @@ static class StartBench
             using var server = new LocalServer(Path.Combine(data, "server"), contentFolder);
             StartOnce(data, server.GatewayUrl);
             Figures.AtMost("a start with nothing to download, in seconds", StartOnce(data, server.GatewayUrl), 1);
+            var files = new DirectoryInfo(contentFolder).EnumerateFiles("*", SearchOption.AllDirectories);
+            Figures.AtMost("built content, in million bytes", files.Sum(static file => file.Length) / 1e6, 80);
             FirstPicture(data);
             Figures.AtMost("first picture of a second start, in seconds", FirstPicture(data), 2);
         }

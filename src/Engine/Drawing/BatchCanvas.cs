@@ -8,7 +8,8 @@ namespace Zuno.Engine;
 public sealed class BatchCanvas : Canvas, IDisposable
 {
     const int TexturesInBatch = 8;
-    const float LargeArea = 120 * 120; // from here on a quad has its batch's texture for itself: machines without a graphics card look up all of them for each pixel
+    const float LargeArea = 120 * 120; // from here on a quad shares its batch with few textures: machines without a graphics card look up all of them for each pixel
+    const int TexturesWithLarge = 2;
     const int QuadsInBatch = 16384; // as many as 16-bit indices reach
     const int ScenesKept = 2; // so that the way from the lobby to a stage and back reads nothing anew
 
@@ -187,7 +188,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         corners[3] = d with { Place = d.Place * toDevice };
     }
 
-    /// <summary>The slot that holds this texture in the running batch. A batch ends when it is full, and between a large quad and other textures.</summary>
+    /// <summary>The slot that holds this texture in the running batch. A batch ends when it is full, and with a large quad it is full soon.</summary>
     int SlotOf(Texture texture, bool large)
     {
         var batch = batches.Count == 0 ? default : batches[^1];
@@ -195,8 +196,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
         if (texture == lastTexture && !full && (!large || batch.Large))
             return lastSlot;
         var slot = full ? -1 : textures.IndexOf(texture, batch.FirstTexture) - batch.FirstTexture;
-        var count = textures.Count - batch.FirstTexture;
-        if (full || large && (slot < 0 || count > 1) || slot < 0 && (batch.Large || count == TexturesInBatch))
+        var count = textures.Count - batch.FirstTexture + (slot < 0 ? 1 : 0);
+        if (full || count > (large || batch.Large ? TexturesWithLarge : TexturesInBatch))
         {
             CloseBatch();
             batches.Add(new(quads, 0, textures.Count, 0));

@@ -58,7 +58,7 @@ public sealed class Texture
     }
 
     /// <summary>Starts to read and unpack the file beside the game.</summary>
-    internal void ReadAhead() => reading ??= Task.Run(() => TexturePixels.Unpack(readFile(), Premultiplied));
+    internal void ReadAhead() => reading ??= Task.Run(() => TexturePixels.Unpack(readFile(), Premultiplied, Width));
 
     /// <summary>The pixels of the file; a clear one when it can't be read, for files may come from outside.</summary>
     internal TexturePixels TakePixels()

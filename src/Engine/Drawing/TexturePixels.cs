@@ -17,7 +17,8 @@ sealed class TexturePixels
         levels.Add(bitmap.Bytes);
     }
 
-    public static TexturePixels Unpack(byte[] file, bool premultiplied)
+    /// <param name="widest">A larger picture is halved until it is no wider.</param>
+    public static TexturePixels Unpack(byte[] file, bool premultiplied, int widest = int.MaxValue)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture file");
@@ -25,17 +26,24 @@ sealed class TexturePixels
         var asInFile = bitmap.Info.WithAlphaType(premultiplied ? SKAlphaType.Unpremul : SKAlphaType.Premul);
         if (codec.GetPixels(asInFile, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             throw new InvalidDataException("A damaged picture file");
+        while (bitmap.Width > widest)
+            bitmap = Halve(bitmap);
         var pixels = new TexturePixels(bitmap);
         while (bitmap.Width > 1 || bitmap.Height > 1)
         {
-            var half = new SKBitmap(bitmap.Info.WithSize(Math.Max(1, bitmap.Width / 2), Math.Max(1, bitmap.Height / 2)));
-            bitmap.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear));
-            bitmap.Dispose();
-            bitmap = half;
+            bitmap = Halve(bitmap);
             pixels.levels.Add(bitmap.Bytes);
         }
         bitmap.Dispose();
         return pixels;
+    }
+
+    static SKBitmap Halve(SKBitmap bitmap)
+    {
+        var half = new SKBitmap(bitmap.Info.WithSize(Math.Max(1, bitmap.Width / 2), Math.Max(1, bitmap.Height / 2)));
+        bitmap.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear));
+        bitmap.Dispose();
+        return half;
     }
 
     public static TexturePixels Clear()

@@ -34,7 +34,7 @@ public sealed class AssetReaders
             return null;
         var folder = path[..(path.LastIndexOf('/') + 1)];
         var name = Path.GetFileNameWithoutExtension(path);
-        return AtlasReader.Read(name, Encoding.UTF8.GetString(index), files.HighQuality, page => Require(files, folder + page));
+        return AtlasReader.Read(name, Encoding.UTF8.GetString(index), files.HighQuality, page => files.Read(folder + page));
     }
 
     static Texture? ReadTexture(IResources files, string path)

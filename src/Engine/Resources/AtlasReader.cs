@@ -8,8 +8,8 @@ public static class AtlasReader
     /// <param name="name">The atlas's name.</param>
     /// <param name="index">The text of its index file.</param>
     /// <param name="highQuality">Takes the large pages; the others are half as wide and high.</param>
-    /// <param name="readPage">Gives a page's file by its name, when a window first draws it.</param>
-    public static Atlas Read(string name, ReadOnlySpan<char> index, bool highQuality, Func<string, byte[]> readPage)
+    /// <param name="readPage">Gives a page's file by its name, when a window first draws it; null when there is none of that name.</param>
+    public static Atlas Read(string name, ReadOnlySpan<char> index, bool highQuality, Func<string, byte[]?> readPage)
     {
         var pages = new List<(Texture Texture, int Shrink)>();
         var sprites = new List<Sprite>();
@@ -30,13 +30,16 @@ public static class AtlasReader
         return new(name, sprites);
     }
 
-    static (Texture, int) ReadPage(Fields fields, bool highQuality, Func<string, byte[]> readPage)
+    static (Texture, int) ReadPage(Fields fields, bool highQuality, Func<string, byte[]?> readPage)
     {
         var file = fields.Next().ToString();
         var (width, height, qualities) = (fields.Whole(), fields.Whole(), fields.Whole());
         var shrink = qualities == 2 && !highQuality ? 2 : 1;
-        file += shrink == 2 ? ".half.webp" : ".webp";
-        return (new(file, width / shrink, height / shrink, () => readPage(file)) { Premultiplied = qualities == 2 }, shrink);
+        return (new(file, width / shrink, height / shrink, Read) { Premultiplied = qualities == 2 }, shrink);
+
+        // Only downloads have small pages. Elsewhere the texture is smaller than its file.
+        byte[] Read() => (shrink == 2 ? readPage(file + ".half.webp") : null) ?? readPage(file + ".webp")
+            ?? throw new FileNotFoundException($"The page '{file}' is missing");
     }
 
     static Sprite ReadSprite(string name, Fields fields, float scale, List<(Texture Texture, int Shrink)> pages)

@@ -36,7 +36,7 @@ public sealed class BuiltinResources(string folder, bool highQuality = true) : I
         var file = $"atlas/{name}.atlas";
         var pages = name[..(name.LastIndexOf('/') + 1)];
         if (ReadText(file) is { } index)
-            atlas = AtlasReader.Read(name, index, HighQuality, page => File.ReadAllBytes(Path.Combine(folder, $"atlas/{pages}{page}")));
+            atlas = AtlasReader.Read(name, index, HighQuality, page => Read($"atlas/{pages}{page}"));
         return atlases[name] = atlas;
     }
 

@@ -169,8 +169,8 @@ public sealed class ScrollView : Component, IDragTarget
     Rect ContentArea()
     {
         var area = default(Rect?);
-        foreach (var child in Object.Children)
-            CoveredArea.Add(child, ref area);
+        for (var i = 0; i < Object.Children.Count; i++)
+            CoveredArea.Add(Object.Children[i], ref area);
         return area ?? Rect.Around(Panel.ClipCenter, Vector2.Zero);
     }
 }

@@ -6,7 +6,7 @@ namespace Zuno.ContentBuilder;
 /// <summary>Packs what is downloaded in bundles: each folder of unpacked files becomes one.</summary>
 public static class BundleContent
 {
-    const string HalfPage = ".half.webp";
+    public const string HalfPage = ".half.webp";
 
     // One line a bundle of the high quality: its name, then those of the bundles that it needs, parted by tabs.
     // Every bundle carries all of its own pictures, so none needs another.

@@ -1,0 +1,93 @@
+using System.Diagnostics;
+using Microsoft.Xna.Framework.Graphics;
+using Zuno.Engine;
+using Xna = Microsoft.Xna.Framework;
+
+namespace Zuno.Bench;
+
+/// <summary>Draws frames where nobody sees them, and measures what each takes of this processor. Needs a display.</summary>
+sealed class FrameMeter : IDisposable
+{
+    public const float FrameSeconds = 1 / 60f;
+
+    const int Frames = 100;
+
+    readonly Xna.Game game = new();
+    readonly RenderTarget2D film;
+    readonly Xna.Color[] pixel = new Xna.Color[1];
+
+    public FrameMeter()
+    {
+        _ = new Xna.GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
+        game.RunOneFrame();
+        film = new(game.GraphicsDevice, (int)Letterbox.Width, (int)Letterbox.Height);
+        game.GraphicsDevice.SetRenderTarget(film);
+        Canvas = new(game.GraphicsDevice);
+    }
+
+    public BatchCanvas Canvas { get; }
+
+    /// <summary>Moves a world on by a frame and draws it.</summary>
+    /// <returns>The milliseconds until all was handed to the graphics library.</returns>
+    public double Draw(World world)
+    {
+        var start = Stopwatch.GetTimestamp();
+        world.Frame(FrameSeconds);
+        Canvas.Begin(film.Width, film.Height);
+        world.Draw(Canvas);
+        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        Canvas.End();
+        world.EndFrame();
+        return milliseconds;
+    }
+
+    /// <summary>The milliseconds of a frame, and the bytes that it allocates: the median of many.</summary>
+    public (double Milliseconds, long Bytes) Measure(Action frame)
+    {
+        var times = new double[Frames];
+        var bytes = new long[Frames];
+        for (var i = 0; i < Frames / 2; i++)
+            frame();
+        for (var i = 0; i < Frames; i++)
+        {
+            WaitForPainting();
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            var start = Stopwatch.GetTimestamp();
+            frame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(times);
+        Array.Sort(bytes);
+        return (times[Frames / 2], bytes[Frames / 2]);
+    }
+
+    /// <summary>Waits until the last frame is painted, for that work isn't the next one's.</summary>
+    public void WaitForPainting() => film.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+
+    /// <summary>Draws so many quads without anything around them, from one texture for each call.</summary>
+    public Action PlainLoop(int quads, int calls)
+    {
+        var batch = new SpriteBatch(game.GraphicsDevice);
+        var textures = Enumerable.Range(0, calls).Select(_ => new Texture2D(game.GraphicsDevice, 64, 64)).ToArray();
+        var places = new Xna.Vector2[quads];
+        var random = new Random(1);
+        for (var i = 0; i < quads; i++)
+            places[i] = new(random.Next(600), random.Next(1000));
+        var source = new Xna.Rectangle(0, 0, 20, 20);
+        return () =>
+        {
+            batch.Begin();
+            for (var i = 0; i < quads; i++)
+                batch.Draw(textures[i * calls / quads], places[i], source, Xna.Color.White);
+            batch.End();
+        };
+    }
+
+    public void Dispose()
+    {
+        Canvas.Dispose();
+        film.Dispose();
+        game.Dispose();
+    }
+}
