@@ -1,3 +1,4 @@
+using Zuno.Protocol;
 using Zuno.Puzzle;
 
 namespace Zuno.Game.Tests;
@@ -33,5 +34,20 @@ public class TestMapTests
             return host.World.Scenes.Active == "Episode";
         });
         Assert.Equal((false, false), (Message.IsOpen, GlobalDataManager.isTestMode));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void OnlyDevelopersOpenAllStages(bool isDeveloper)
+    {
+        using var game = PlayedGame.InLobby();
+        game.Server.EveryoneIsRich = isDeveloper;
+        PopupManager.instance.Open<PopupSetting>().onOpen();
+        game.Host.Advance(1);
+        ToC_stagelist? list = null;
+        NetworkManager.instance.sendPacket<ToC_stagelist>(new ToS_stagelist(), reply => list = reply);
+        game.Host.Until(() => list != null);
+        Assert.Equal(isDeveloper ? (51, 3) : (1, 0), (list!.stageList!.Count, list.stageList[^1].star));
     }
 }
