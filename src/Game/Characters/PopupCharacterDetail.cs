@@ -81,6 +81,18 @@ public sealed class PopupCharacterDetail : Popup
         }
     }
 
+    /// <summary>Tells that the character plays from now on. The popups that choose the team tell it themselves.</summary>
+    public void Click_SuccessUse()
+    {
+        Message.Show(popup =>
+        {
+            popup.Init(SYSTEMPOPUP_TYPE.EQUIP_CHARACTER, okCallback: _ => Close());
+            popup.SetSystemText("BUDDY_INUSE_DONE");
+        });
+        List?.Callback_UseCharacter();
+        List?.SetCharacterSlot();
+    }
+
     public void Clicked_UsePotion()
     {
         if (Owned is not { } owned)

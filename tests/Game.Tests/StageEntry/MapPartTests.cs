@@ -50,5 +50,15 @@ public sealed class MapPartTests : ScriptedGame
         Assert.Equal((true, false), (hole.obj_WormHoleOn.Active, hole.obj_WormHoleOff.Active));
     }
 
+    [Fact]
+    public void TheCharacterJumpsIntoTheLockAndIsGone()
+    {
+        (GlobalDataManager.mapType, UIManager.instance.maxStageInEpisode) = (1, 17);
+        var figure = Put<MyCha>("map/MyCha");
+        figure.JumpTo_Cha(fromStage: 16);
+        Host.Advance(1.2f);
+        Assert.Equal((new(-4, 1348), 0), (figure.Object.Position, figure.obj_Figure.Alpha));
+    }
+
     T Put<T>(string layout) where T : Component => World.Layouts.Load(layout)!.Instantiate(World.Create("Map")).Get<T>()!;
 }

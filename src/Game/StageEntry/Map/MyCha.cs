@@ -25,7 +25,11 @@ public sealed class MyCha : Component
         character.Figure.SortingOrder = null;
     }
 
+    public void Set_MyChaPosition(int stage) => Set_MyChaPosition(StagePosition.GetStagePosition(stage));
+
     public void Set_MyChaPosition(Vector2 stage) => Object.Position = stage + above;
+
+    public void MoveTo_Cha(int from, int to) => MoveTo_Cha(StagePosition.GetStagePosition(from), StagePosition.GetStagePosition(to));
 
     public void MoveTo_Cha(Vector2 from, Vector2 to)
     {
@@ -36,7 +40,7 @@ public sealed class MyCha : Component
     /// <summary>Jumps into the lock that ends the episode, and is gone.</summary>
     public void JumpTo_Cha(int fromStage)
     {
-        Set_MyChaPosition(StagePosition.GetStagePosition(fromStage));
+        Set_MyChaPosition(fromStage);
         Object.JumpTo(StagePosition.GetLockPosition() + intoLock, JumpHeight, Seconds);
         ta_MyCha.Restart();
         ts_MyCha.Restart();

@@ -33,7 +33,11 @@ public sealed class MyProfile : Component
         Set_Visible(episode == GlobalDataManager.UserData.userMaxEpisode);
     }
 
+    public void Set_ProfilePosition(StageIcon stage) => Set_ProfilePosition(stage.Object.Position);
+
     public void Set_ProfilePosition(Vector2 stage) => Object.Position = stage + Above;
+
+    public void MoveTo_Profile(int from, int to) => MoveTo_Profile(StagePosition.GetStagePosition(from), StagePosition.GetStagePosition(to));
 
     public void MoveTo_Profile(Vector2 from, Vector2 to)
     {
