@@ -22,8 +22,6 @@ public static class GameClient
         foreach (var file in scenes)
         {
             var name = Path.GetFileNameWithoutExtension(file);
-            if (world.Layouts.IsDraft("scene/" + name))
-                continue;
             world.Scenes.Add(name, () => world.Layouts.Load("scene/" + name)!.Instantiate(null));
         }
         var effects = world.State<EffectSurroundings>();

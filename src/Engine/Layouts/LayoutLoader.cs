@@ -66,26 +66,11 @@ public sealed class LayoutLoader
         return loaded[path] = new Builder(this, file).Build(root, null, null);
     }
 
-    /// <summary>Whether a layout names a class that isn't written yet. It loads and shows all the same, with a <see cref="Draft"/> in its place.</summary>
-    public bool IsDraft(string path) => MissingClasses(path).Any();
-
-    /// <summary>The classes that a layout waits for.</summary>
-    public IEnumerable<string> MissingClasses(string path) => readText(path + ".xml") is { } text
-        ? XElement.Parse(text).DescendantsAndSelf().SelectMany(ClassesOf).Where(name => !classes.ContainsKey(name)).Distinct() : [];
-
     /// <summary>Forgets all templates, so that changed files are read anew.</summary>
     public void Clear()
     {
         loaded.Clear();
         kit = null;
-    }
-
-    static IEnumerable<string> ClassesOf(XElement element)
-    {
-        if (element.Attribute("class") is { } named)
-            yield return named.Value;
-        if (char.IsUpper(element.Name.LocalName[0]))
-            yield return element.Name.LocalName;
     }
 
     /// <summary>Builds the objects of one file.</summary>
@@ -150,7 +135,7 @@ public sealed class LayoutLoader
         }
 
         Component Create(string className) =>
-            loader.classes.GetValueOrDefault(className) is { } type ? Create(type) : new Draft();
+            Create(loader.classes.GetValueOrDefault(className) ?? throw new FormatException($"there is no class '{className}'"));
 
         static Component Create(Type type) => (Component)Activator.CreateInstance(type)!;
 
@@ -163,8 +148,7 @@ public sealed class LayoutLoader
                     continue;
                 if (target == null)
                     throw new FormatException($"nothing here takes '{name}'");
-                if (target is not Draft)
-                    SetMember(target, name, attribute.Value, owner);
+                SetMember(target, name, attribute.Value, owner);
             }
         }
 
@@ -172,16 +156,14 @@ public sealed class LayoutLoader
         {
             var member = LayoutMembers.Find(target.GetType(), name)
                 ?? throw new FormatException($"{target.GetType().Name} has no '{name}'");
-            Component? Receiver() => (owner ?? throw new FormatException("no class above takes the call")).WithHandler(text);
+            Component Receiver() => (owner ?? throw new FormatException("no class above takes the call")).WithHandler(text);
             switch (member)
             {
                 case EventInfo raised:
-                    if (Receiver() is { } hearing)
-                        raised.AddEventHandler(target, Handler.Bind(hearing, text, raised.EventHandlerType!, loader.Values));
+                    raised.AddEventHandler(target, Handler.Bind(Receiver(), text, raised.EventHandlerType!, loader.Values));
                     break;
                 case PropertyInfo { PropertyType: var type } property when type == typeof(List<Action>):
-                    if (Receiver() is { } clicked)
-                        ((List<Action>)property.GetValue(target)!).Add((Action)Handler.Bind(clicked, text, typeof(Action), loader.Values));
+                    ((List<Action>)property.GetValue(target)!).Add((Action)Handler.Bind(Receiver(), text, typeof(Action), loader.Values));
                     break;
                 case PropertyInfo property:
                     property.SetValue(target, loader.Values.Convert(text, property.PropertyType));
@@ -194,8 +176,7 @@ public sealed class LayoutLoader
 
         static void SetField(LayoutOwner from, string name, SceneObject node, Component? main)
         {
-            if (from.WithField(name) is not { } owner)
-                return;
+            var owner = from.WithField(name);
             var field = LayoutMembers.FindField(owner.GetType(), name)!;
             var type = field.FieldType;
             if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))

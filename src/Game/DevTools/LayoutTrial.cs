@@ -3,15 +3,12 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Shows popups and other layouts by their names, also those whose classes aren't written yet: for pictures.</summary>
+/// <summary>Shows popups and other layouts by their names, for pictures.</summary>
 public sealed class LayoutTrial
 {
     const int SampleRows = 12;
 
     readonly List<SceneObject> layouts = [];
-
-    /// <summary>Whether popups open although their classes aren't written yet.</summary>
-    public bool OpensDrafts { get; private set; }
 
     /// <summary>Lets a popup with a static method Ask ask the server for what it shows, as a guest if nobody has logged in. Others open at once.</summary>
     public IEnumerator<Wait> Open(string popup)
@@ -23,10 +20,7 @@ public sealed class LayoutTrial
             ask.Invoke(null, [.. ask.GetParameters().Select(static parameter => parameter.DefaultValue)]);
             yield break;
         }
-        OpensDrafts = true;
-        var opened = PopupManager.instance.Open(popup);
-        OpensDrafts = false;
-        FillLists(opened ?? throw new ArgumentException("there is no such popup"));
+        FillLists(PopupManager.instance.Open(popup) ?? throw new ArgumentException("there is no such popup"));
     }
 
     public void Show(string path)
@@ -53,7 +47,7 @@ public sealed class LayoutTrial
         .GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
         .FirstOrDefault(static method => method.Name == "Ask" && method.GetParameters().All(static parameter => parameter.HasDefaultValue));
 
-    /// <summary>Gives sample rows to the lists that no class fills yet.</summary>
+    /// <summary>Gives sample rows to the lists that nobody has filled.</summary>
     static void FillLists(SceneObject shown)
     {
         foreach (var list in shown.GetAllBelow<UITableView>().Where(static list => !list.IsFilled && list.cellItemHeight > 0))

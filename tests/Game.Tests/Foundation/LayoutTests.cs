@@ -5,7 +5,7 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>Every layout must open in every language, with all its pictures and fields, and with room for its texts.</summary>
-public class LayoutTests(ITestOutputHelper output)
+public class LayoutTests
 {
     const string Folder = "layouts/";
 
@@ -65,16 +65,6 @@ public class LayoutTests(ITestOutputHelper output)
                 problems[i] = $"{name}: {problems[i]}";
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
-    }
-
-    /// <summary>Layouts may wait for their classes, but a finished game has no drafts.</summary>
-    [Fact]
-    public void DraftsAreCounted()
-    {
-        using var game = new OpenGame();
-        var missing = game.World.Resources.FilesIn(Folder).Where(static file => file.EndsWith(".xml"))
-            .SelectMany(file => game.World.Layouts.MissingClasses(file[Folder.Length..^".xml".Length])).Distinct().Order().ToList();
-        output.WriteLine($"{missing.Count} classes are missing for layouts: {string.Join(", ", missing)}");
     }
 
     /// <summary>Texts that take turns in a label: each must fit without getting much smaller.</summary>

@@ -51,7 +51,7 @@ public sealed class PopupTests : IDisposable
         game.World.Layouts.Load("popup/" + nameof(PopupError))!.GetOrAdd<Panel>().Depth = depth;
         var opener = Popups.Open<PopupError>().Object.GetAllBelow<Drawable>();
         var names = game.World.Resources.FilesIn("layouts/popup/").Select(Path.GetFileNameWithoutExtension).Where(name => name!.StartsWith("Popup")
-            && !game.World.Layouts.IsDraft("popup/" + name) && name is not (nameof(PopupError) or nameof(PopupLoading) or nameof(PopupWait) or nameof(PopupTutorialPlay))).ToList();
+            && name is not (nameof(PopupError) or nameof(PopupLoading) or nameof(PopupWait))).ToList();
         Assert.NotEmpty(names);
         foreach (var name in names)
         {

@@ -5,10 +5,10 @@ namespace Zuno.Game;
 /// <summary>Makes popups out of their layouts, and the areas that keep touches away.</summary>
 static class PopupFactory
 {
-    /// <summary>Null when there is no such layout, or its class isn't written yet.</summary>
+    /// <summary>Null when there is no such layout.</summary>
     public static SceneObject? Create(string name, SceneObject parent)
     {
-        if (World.Current.Layouts.Load("popup/" + name) is not { } template || template.Get<Draft>() != null && !World.Current.State<LayoutTrial>().OpensDrafts)
+        if (World.Current.Layouts.Load("popup/" + name) is not { } template)
             return null;
         var depth = template.GetOrAdd<Panel>().Depth;
         GOHelper.setLayerRecursive(template, parent.Layer);
