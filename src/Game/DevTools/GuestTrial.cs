@@ -48,4 +48,12 @@ public static class GuestTrial
         yield return Wait.Until(() => done);
         GlobalDataManager.tutorialPlayKey = "";
     }
+
+    /// <summary>The same for a new player who came by the title: from the first stage straight to the lobby.</summary>
+    public static IEnumerator<Wait> LeaveFirstStage()
+    {
+        yield return Wait.Until(static () => World.Current.FindActive<PrologueUI>() != null);
+        yield return Wait.Run(SkipFirstHour());
+        SceneManager.instance.ChangeScene("Episode");
+    }
 }

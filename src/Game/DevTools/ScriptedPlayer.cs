@@ -137,6 +137,9 @@ public sealed class ScriptedPlayer : Component
             case "guest":
                 yield return Wait.Run(GuestTrial.Enter());
                 break;
+            case "skip":
+                yield return Wait.Run(GuestTrial.LeaveFirstStage());
+                break;
             case "event":
                 OnServer().OpenEvent!(what);
                 break;

@@ -101,10 +101,7 @@ public sealed class AccountTests : IDisposable
         {
             Host.Press("BTN_WOBLE");
             Host.Press("BTN_OK");
-            Host.Until(() => Host.Shows(nameof(PrologueUI)));
-            var skipping = Host.World.Routines.Start(GuestTrial.SkipFirstHour());
-            Host.Until(() => !skipping.Running);
-            SceneManager.instance.ChangeScene("Episode");
+            Host.SkipFirstHour();
         }
         Until("Episode");
     }

@@ -22,10 +22,8 @@ static class Listener
         /// <summary>From the first stage to the lobby, for players who know the game.</summary>
         public void SkipFirstHour()
         {
-            host.Until(() => host.Shows(nameof(PrologueUI)));
-            var skipping = host.World.Routines.Start(GuestTrial.SkipFirstHour());
+            var skipping = host.World.Routines.Start(GuestTrial.LeaveFirstStage());
             host.Until(() => !skipping.Running);
-            SceneManager.instance.ChangeScene("Episode");
         }
     }
 }

@@ -12,7 +12,7 @@ public sealed class CharacterCarousel : Component
     const float TurnSeconds = 0.35f;
     const float SideScale = 0.7f, BehindScale = 0.4f, BehindHeight = 40;
     const float FigureScale = 0.45f;
-    /// <summary>Figures stand above the panel of their popup, and above everything while a tutorial points at them.</summary>
+    /// <summary>Figures stand above the panel of their popup.</summary>
     const int FigureOrder = 10;
 
     public List<SceneObject> characterSlotPos, characterSlotButton;
@@ -117,13 +117,6 @@ public sealed class CharacterCarousel : Component
         characterSlotPos[slot].Position = m_charBasicPos[place];
         characterSlotPos[slot].Scale = new(place == 1 ? 1 : SideScale);
         SetOrder(slot, place == 1 ? 0 : 2);
-    }
-
-    /// <summary>Orders the figures anew after the team has moved to another panel.</summary>
-    public void Reorder()
-    {
-        for (var slot = 0; slot < main_CHA.Length; slot++)
-            SetOrder(slot, slot == m_curCharIndex ? 0 : 2);
     }
 
     void SetOrder(int slot, int behind)

@@ -145,15 +145,16 @@ public sealed class PopupTutorialPlay : Popup
     IEnumerator<Wait> Await(TourStep step)
     {
         Vector2? place = null;
-        for (var waited = 0f; waited < PatienceSeconds; waited += IsBusy(step) ? 0 : RestSeconds)
+        for (var waited = 0f; waited < PatienceSeconds;)
         {
-            var found = step.Find();
-            if (found != null && found.WorldPosition == place)
+            var (found, isBusy) = (step.Find(), IsBusy(step));
+            if (!isBusy && found != null && found.WorldPosition == place)
             {
                 control = step.IsNeeded() ? found : null;
                 yield break;
             }
             place = found?.WorldPosition;
+            waited += isBusy ? 0 : RestSeconds;
             yield return Wait.Seconds(RestSeconds);
         }
     }
@@ -173,6 +174,7 @@ public sealed class PopupTutorialPlay : Popup
         control = null;
     }
 
-    static bool IsBusy(TourStep step) =>
-        NetworkManager.instance.sendPacketCount > 0 || Message.IsOpen || PopupManager.instance.loading != null || step.IsBusy();
+    /// <summary>Something else comes first: an answer, a message, a lesson about the stage.</summary>
+    static bool IsBusy(TourStep step) => NetworkManager.instance.sendPacketCount > 0 || Message.IsOpen || PopupManager.instance.loading != null
+        || PopupManager.instance.FindOpenPopup<TutorType2>() != null || step.IsBusy();
 }
