@@ -93,6 +93,29 @@ public class PictureCameraTests
         Assert.Equal(SKColors.Red, picture.GetPixel(30, 50));
     }
 
+    /// <summary>The second frame knows that nothing shines through, and leaves out what lies below; not when a clip cuts the picture.</summary>
+    [DisplayFact]
+    public void WhatAPictureHidesIsntDrawn()
+    {
+        var (ground, wall) = (Solid(SKColors.Blue), Solid(SKColors.Red, SKAlphaType.Opaque));
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.1f);
+        foreach (var (clip, isAlone, left) in ((Rect, bool, SKColor)[])[(Letterbox.Screen, false, SKColors.Red), (Letterbox.Screen, true, SKColors.Red), (new(0, -568, 320, 1136), false, SKColors.Blue)])
+        {
+            camera.Take(canvas =>
+            {
+                foreach (var texture in (Texture[])[ground, Solid(SKColors.Green), Solid(SKColors.Green), ground])
+                    Fill(canvas, texture, Letterbox.Screen, Color.White);
+                canvas.PushClip(clip);
+                Fill(canvas, wall, Letterbox.Screen, Color.White);
+                canvas.PopClip();
+            }, file);
+            using var picture = SKBitmap.Decode(file);
+            Assert.Equal((left, SKColors.Red), (picture.GetPixel(10, 50), picture.GetPixel(54, 50)));
+            Assert.Equal(isAlone, camera.DrawCalls == 1);
+        }
+    }
+
     /// <summary>As in low quality, where the large page takes half of its memory.</summary>
     [DisplayFact]
     public void ATextureMayBeSmallerThanItsFile()
@@ -115,9 +138,9 @@ public class PictureCameraTests
     static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>
         canvas.Quad(texture, (0, 0, 4, 4), new(area.X, area.Top), new(area.Right, area.Top), new(area.Right, area.Y), new(area.X, area.Y), tint, tint, add);
 
-    static Texture Solid(SKColor color) => new("solid", 4, 4, () =>
+    static Texture Solid(SKColor color, SKAlphaType alpha = SKAlphaType.Premul) => new("solid", 4, 4, () =>
     {
-        using var bitmap = new SKBitmap(4, 4);
+        using var bitmap = new SKBitmap(4, 4, SKColorType.Rgba8888, alpha);
         bitmap.Erase(color);
         return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
     });

@@ -23,7 +23,7 @@ static class DrawingBench
         var (scene, sceneBytes) = meter.Measure(() => meter.Draw(world));
         var quads = meter.Canvas.DrawnQuads;
         var calls = meter.Canvas.DrawCalls;
-        var (plain, _) = meter.Measure(meter.PlainLoop(quads, calls));
+        var (plain, _) = meter.Measure(meter.PlainLoop());
         var (changing, _) = meter.Measure(() =>
         {
             changes++;

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Numerics;
 using Microsoft.Xna.Framework.Graphics;
 using Zuno.Engine;
 using Xna = Microsoft.Xna.Framework;
@@ -10,7 +11,7 @@ sealed class FrameMeter : IDisposable
 {
     public const float FrameSeconds = 1 / 60f;
 
-    const int Frames = 100;
+    const int Frames = 60;
 
     readonly Xna.Game game = new();
     readonly RenderTarget2D film;
@@ -65,15 +66,15 @@ sealed class FrameMeter : IDisposable
     /// <summary>Waits until the last frame is painted, for that work isn't the next one's.</summary>
     public void WaitForPainting() => film.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
 
-    /// <summary>Draws so many quads without anything around them, from one texture for each call.</summary>
-    public Action PlainLoop(int quads, int calls)
+    /// <summary>Draws the quads of the last frame again, as upright pictures in as many calls and without anything around them.</summary>
+    public Action PlainLoop()
     {
+        var (quads, calls) = (Canvas.DrawnQuads, Canvas.DrawCalls);
         var batch = new SpriteBatch(game.GraphicsDevice);
         var textures = Enumerable.Range(0, calls).Select(_ => new Texture2D(game.GraphicsDevice, 64, 64)).ToArray();
-        var places = new Xna.Vector2[quads];
-        var random = new Random(1);
+        var places = new Xna.Rectangle[quads];
         for (var i = 0; i < quads; i++)
-            places[i] = new(random.Next(600), random.Next(1000));
+            places[i] = PlaceOf(Canvas.Corners.Slice(4 * i, 4));
         var source = new Xna.Rectangle(0, 0, 20, 20);
         return () =>
         {
@@ -82,6 +83,15 @@ sealed class FrameMeter : IDisposable
                 batch.Draw(textures[i * calls / quads], places[i], source, Xna.Color.White);
             batch.End();
         };
+    }
+
+    Xna.Rectangle PlaceOf(ReadOnlySpan<BatchVertex> corners)
+    {
+        var (low, high) = (corners[0].Place, corners[0].Place);
+        foreach (var corner in corners)
+            (low, high) = (Vector2.Min(low, corner.Place), Vector2.Max(high, corner.Place));
+        var (place, size) = ((low + Vector2.One) / 2, (high - low) / 2);
+        return new((int)(place.X * film.Width), (int)(place.Y * film.Height), (int)(size.X * film.Width), (int)(size.Y * film.Height));
     }
 
     public void Dispose()

@@ -51,14 +51,14 @@ public sealed class BatchCanvas : Canvas, IDisposable
     /// <summary>The quads of the last frame.</summary>
     public int DrawnQuads { get; private set; }
 
+    /// <summary>Four corners of each of them, in the device's own space.</summary>
+    internal ReadOnlySpan<BatchVertex> Corners => vertices.AsSpan(0, 4 * quads);
+
     /// <summary>Starts a frame in a window of this many pixels.</summary>
     public void Begin(int windowWidth, int windowHeight)
     {
         box = new(windowWidth, windowHeight);
-        quads = 0;
-        batches.Clear();
-        textures.Clear();
-        lastTexture = null;
+        Forget();
         clipper.Reset(Letterbox.Screen);
         Glyphs.BeginFrame();
         UploadArrived();
@@ -101,6 +101,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
         var high = Vector2.Max(Vector2.Max(upperLeft, upperRight), Vector2.Max(lowerRight, lowerLeft));
         if (!clipper.Touches(low, high))
             return;
+        if (texture.IsOpaque && !add && top.A >= 1 && bottom.A >= 1 && upperLeft.X == lowerLeft.X && upperLeft.Y == upperRight.Y && CoversScreen(low, high))
+            Forget();
         var slot = SlotOf(texture, (high.X - low.X) * (high.Y - low.Y) >= LargeArea);
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         var from = new Vector2(source.X, source.Y) * texel;
@@ -151,6 +153,21 @@ public sealed class BatchCanvas : Canvas, IDisposable
             shader?.Dispose();
     }
 
+    /// <summary>Drops what was collected: the frame begins, or a picture hides all that lies below it.</summary>
+    void Forget()
+    {
+        quads = 0;
+        batches.Clear();
+        textures.Clear();
+        lastTexture = null;
+    }
+
+    bool CoversScreen(Vector2 low, Vector2 high)
+    {
+        var (least, most) = (new Vector2(Letterbox.Screen.X, Letterbox.Screen.Y), new Vector2(Letterbox.Screen.Right, Letterbox.Screen.Top));
+        return Vector2.Min(low, least) == low && Vector2.Max(high, most) == high && clipper.Contains(least, most);
+    }
+
     /// <summary>One texture a frame goes to the device, so that no frame takes long.</summary>
     void UploadArrived()
     {
@@ -170,7 +187,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
         texture.LastScene = scene;
         if (texture.Device == null)
         {
-            texture.Device = texture.TakePixels().Upload(device);
+            var pixels = texture.TakePixels();
+            (texture.Device, texture.IsOpaque) = (pixels.Upload(device), pixels.IsOpaque);
             uploaded.Add(texture);
         }
         return texture.Device;

@@ -40,6 +40,9 @@ public sealed class Texture
     /// <summary>What the window keeps for this texture; null until it was drawn, and in a headless run.</summary>
     internal Microsoft.Xna.Framework.Graphics.Texture2D? Device { get; set; }
 
+    /// <summary>Nothing shines through it. Known once it was uploaded.</summary>
+    internal bool IsOpaque { get; set; }
+
     /// <summary>The number of the scene in which the window last needed it.</summary>
     internal int LastScene { get; set; }
 

@@ -28,7 +28,7 @@ sealed class TexturePixels
             throw new InvalidDataException("A damaged picture file");
         while (bitmap.Width > widest)
             bitmap = Halve(bitmap);
-        var pixels = new TexturePixels(bitmap);
+        var pixels = new TexturePixels(bitmap) { IsOpaque = codec.Info.IsOpaque };
         while (bitmap.Width > 1 || bitmap.Height > 1)
         {
             bitmap = Halve(bitmap);
@@ -45,6 +45,8 @@ sealed class TexturePixels
         bitmap.Dispose();
         return half;
     }
+
+    public bool IsOpaque { get; private init; }
 
     public static TexturePixels Clear()
     {

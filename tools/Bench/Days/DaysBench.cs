@@ -32,6 +32,7 @@ static class DaysBench
             Print(habit, [.. lives.Where(life => life.Habit == habit)]);
         PrintSources(lives);
         PrintEvents(lives);
+        Judge([.. lives.Where(static life => life.Habit == habits[0])]);
     }
 
     static List<DayEnd> Live(Person person, Habit habit)
@@ -64,7 +65,16 @@ static class DaysBench
                 + $"{Mean(static day => day.Friends),9:0.0}{Mean(static day => day.Stage),7:0}{Mean(static day => day.Stars),7:0}{Mean(static day => (double)day.Wins / day.Plays),7:P0}"
                 + $"{Mean(static day => day.Draws),7:0}{Mean(static day => day.Continues),11:0.0}{Mean(static day => day.CoinsWon) / day,11:0}{Mean(static day => day.RubiesWon) / day,12:0.0}");
         }
-        Console.WriteLine($"# most losses in a row at one stage: {lives.Max(static life => life.Person.MostLosses)}");
+    }
+
+    /// <summary>What must hold for who plays every day.</summary>
+    static void Judge(List<Life> lives)
+    {
+        Console.WriteLine();
+        var events = lives.SelectMany(static life => life.Person.Events.Whole).GroupBy(static run => run.Name).Select(static runs => runs.Average(static run => run.Reached));
+        Figures.AtLeast("percent of an event that a daily player wins, the least", 100 * events.Min(), 90);
+        Figures.AtLeast("friends of a daily player after 30 days", lives.Average(static life => life.Days[^1].Friends), 40);
+        Figures.AtMost("losses in a row at one stage", lives.Max(static life => life.Person.MostLosses), 8);
     }
 
     static void PrintSources(IEnumerable<Life> lives)
