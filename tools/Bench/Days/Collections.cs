@@ -75,6 +75,18 @@ static class Collections
         return false;
     }
 
+    /// <summary>Missions bring its levels, each with a gift.</summary>
+    public static bool Pass(Person person)
+    {
+        var scene = person.Ask<ToC_znpassscene>(new ToS_znpassscene());
+        var season = person.Tables.znPassData[scene.znpassId];
+        var levels = person.Tables.znPassLevelData.FindAll(level => level.lvgroup == season.level_group);
+        foreach (var level in levels.Where(level => level.lv <= scene.znpassLevel && level.free_rw_type != "" && scene.levelRewardList!.TrueForAll(taken => taken.level != level.lv)))
+            person.Ask<ToC_znpassrewardlevel>(new ToS_znpassrewardlevel { znpassLevel = level.lv });
+        person.Note("pass", $"pass {scene.znpassId}", scene.znpassLevel, levels.Count, season.period);
+        return false;
+    }
+
     public static bool PrizeStages(Person person)
     {
         var prizes = person.Lobby.stageClearEvent!;

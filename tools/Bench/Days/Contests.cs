@@ -36,6 +36,22 @@ static class Contests
         return true;
     }
 
+    /// <summary>Five hard stages a day, of which the last one needs the others. The goal is what half of all players reach in a season.</summary>
+    public static bool BrandChallenge(Person person)
+    {
+        const double pointsOfHalf = 900;
+        var scene = person.Ask<ToC_zncscene>(new ToS_zncscene());
+        person.Note("brand challenge", $"season {scene.seasonNo}", scene.seasonPoint, pointsOfHalf, length: 14);
+        var stages = scene.selectSet is [var set, ..] ? person.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = set.selectNo }).stageList : scene.stageList;
+        if (stages!.Find(static stage => !stage.isComplete) is not { } stage || !person.HasHearts)
+            return false;
+        person.Ask<ToC_zncstagestart>(new ToS_zncstagestart { episodeName = stage.episodeName, stage = stage.stageNo, charCode = person.Friend, boosters = person.Boosters("BS_ADDTURN") });
+        var play = person.Play("Episode" + stage.episodeName, stage.stageNo, new() { Drops = person.Drops }, static item => new ToS_zncstageproc { item = item },
+            new ToS_zncstagecontinue { episodeName = stage.episodeName, stage = stage.stageNo });
+        person.Ask<ToC_zncstageend>(play.Report<ToS_zncstageend>());
+        return true;
+    }
+
     /// <summary>Wins blasters and shoots them at once.</summary>
     public static bool BubbleBlaster(Person person)
     {

@@ -29,6 +29,8 @@ sealed class Person : IDisposable
         client = new BareClient(server.Address + "game/");
         client.LogIn().Wait();
         Friend = Ask<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" }).myBuddy!.charCode;
+        foreach (var step in tables.tutorialPlayData.Values.Where(static step => step.rewardtype != ""))
+            Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = step.tutoindex });
         Lobby = Ask<ToC_lounge>(new ToS_lounge());
     }
 
@@ -121,7 +123,8 @@ sealed class Person : IDisposable
         }
     }
 
-    public void Note(string name, string code, double done, double goal) => Events.Note(Time, name, code, done, goal);
+    /// <param name="length">The days that it takes to finish the event.</param>
+    public void Note(string name, string code, double done, double goal, int length = 7) => Events.Note(Time, name, code, done, goal, length);
 
     /// <summary>One booster of each kind that is there, when a stage is hard.</summary>
     public List<ItemInfo> Boosters(params string[] codes) =>
