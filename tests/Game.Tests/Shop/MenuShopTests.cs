@@ -67,6 +67,8 @@ public sealed class MenuShopTests : IDisposable
     {
         game.Server.Enrich(User.userID);
         game.EnterLobby();
+        // A long list of events moves once when the lobby opens.
+        Host.Advance(2);
         Open("ShopPackageBtn");
         Assert.Equal("First pack", Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == "PG_FIRST2").txt_Title.Printed);
         Buy("PG_FIRST1", card => card.btn_Free);
