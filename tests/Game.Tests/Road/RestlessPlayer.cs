@@ -40,8 +40,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
         OpenEvents();
         while (seconds < minutes * 60)
         {
-            if (random.Next(2) == 0)
-                StartAgain("is back after the machine was switched off");
+            if (random.Next(4) > 0)
+                ComeBack();
             BreakLine();
             for (var i = random.Next(20, 120); i > 0; i--)
                 DoSomething();
@@ -61,6 +61,30 @@ sealed class RestlessPlayer(Journey journey, int seed)
         journey.Server.Faults.Reset(random.Next());
         foreach (var fault in (ReadOnlySpan<Fault>)[Fault.Lost, Fault.ReplyLost, Fault.Refused, Fault.Late])
             journey.Server.Faults.Set(fault, 0.025);
+    }
+
+    /// <summary>What the server had confirmed is still there after a new start.</summary>
+    void ComeBack()
+    {
+        var (before, wasInTitle) = (GlobalDataManager.UserData, SceneManager.instance.GetRunningSceneName() == "Title");
+        StartAgain("is back after the machine was switched off");
+        if (wasInTitle)
+            return;
+        for (var end = seconds + RestSeconds; PopupManager.instance.loading != null || SceneManager.instance.GetRunningSceneName() == "Title"; Step(10))
+        {
+            if (seconds > end)
+                throw new TimeoutException("The game doesn't come back");
+            Read();
+        }
+        var now = GlobalDataManager.UserData;
+        Assert.Equal(before.userID, now.userID);
+        if (!IsRich)
+            return;
+        var skipping = World.Routines.Start(GuestTrial.SkipFirstHour());
+        while (skipping.Running)
+            Step(1);
+        SceneManager.instance.ChangeScene("Episode");
+        Step(2);
     }
 
     /// <summary>Other events at each start, all at once at times.</summary>
@@ -118,16 +142,28 @@ sealed class RestlessPlayer(Journey journey, int seed)
             case 18 when random.Next(20) == 0:
                 StartAgain("has lost power and starts again");
                 break;
-            case 19 when IsFreeInLobby && GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).ToList() is { Count: > 0 } events:
-                var chosen = events[random.Next(events.Count)].Key;
-                Tell($"enters {chosen}");
-                GameEvents.Current.Enter(chosen);
+            case > 16 when IsFreeInLobby:
+                Visit();
                 break;
             default:
                 Step(random.Next(240));
                 break;
         }
         Step(random.Next(10));
+    }
+
+    /// <summary>Goes where the buttons of the lobby lead.</summary>
+    void Visit()
+    {
+        string[] places = [.. GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).Select(static row => row.Key), "Room", "Character", .. IsRich ? LayoutTrial.Asking : []];
+        var place = places[random.Next(places.Length)];
+        Tell($"visits {place}");
+        if (GameEvents.Current.Find(place) != null)
+            GameEvents.Current.Enter(place);
+        else if (World.Scenes.Knows(place))
+            SceneManager.instance.ChangeScene(place);
+        else
+            World.Routines.Start(World.State<LayoutTrial>().Open(place));
     }
 
     /// <summary>What is under way ends within a time, once the player has read the messages about it. Then nothing keeps the player away any more.</summary>
@@ -137,9 +173,14 @@ sealed class RestlessPlayer(Journey journey, int seed)
         {
             if (seconds > end)
                 throw new TimeoutException("The game doesn't come to rest");
-            if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "BTN_Speech" or "Tap") is { } read)
-                Click(Journey.MiddleOf(read), 1);
+            Read();
         }
+    }
+
+    void Read()
+    {
+        if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "BTN_Speech" or "Tap") is { } read)
+            Click(Journey.MiddleOf(read), 1);
     }
 
     /// <summary>Plays on as anybody would, until a piece is drawn.</summary>
@@ -170,7 +211,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
     void EndStage()
     {
         var stage = GameManager.instance?.stage;
-        while (stage != null && GameManager.instance?.stage == stage && !StageBot.IsOver(stage))
+        var end = seconds + WaySeconds;
+        while (stage != null && GameManager.instance?.stage == stage && !StageBot.IsOver(stage) && seconds < end)
             GoOn();
     }
 
@@ -184,8 +226,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
         do
             Step(6);
         while (drawing is { Running: true });
-        // Where only time counts, turns don't.
-        return stage.statistics.UsedTurnCount > turns || stage.statistics.RemainTurnCount >= IngameDefines.INFINITE_TURN;
+        // Endless turns aren't counted. The first stage of all is only a lesson; the way leads on behind it.
+        return stage.statistics.UsedTurnCount > turns || stage.statistics.RemainTurnCount >= IngameDefines.INFINITE_TURN && !Host.Shows(nameof(PrologueUI));
     }
 
     bool AtRest()
