@@ -106,7 +106,7 @@ public class LayoutTests
             ShowAll(child);
     }
 
-    static IEnumerable<string> ProblemsOf(Label label)
+    internal static IEnumerable<string> ProblemsOf(Label label)
     {
         if (label.Printed.Contains("no string in table"))
             yield return $"'{label.Object}' shows '{label.Printed}'";

@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>The game with all its tables and texts and the stages of the map, before its first scene.</summary>
+/// <summary>The game with all its tables and texts and stages, before its first scene.</summary>
 public sealed class OpenGame : IDisposable
 {
     public OpenGame(Localizer.Locale language = Localizer.Locale.EN)
@@ -12,7 +12,7 @@ public sealed class OpenGame : IDisposable
         var downloads = Path.Combine(builtin, "..", "server");
         PlainTables.Load(downloads);
         Directory.CreateDirectory(StoredFiles.Folder);
-        foreach (var episode in Directory.GetFiles(downloads, "Episode?.ep"))
+        foreach (var episode in Directory.GetFiles(downloads, "Episode*.ep"))
             File.Copy(episode, StoredFiles.PathOf(Path.GetFileName(episode)));
         Localizer.instance.setLocale(language);
     }
