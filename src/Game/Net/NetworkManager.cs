@@ -111,6 +111,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         if (clientVersion == "")
             yield return Wait.Run(ClientVersion.getClientVersion(version => clientVersion = version));
 
+        if (attempt == 1)
+            packet.requestId = Guid.NewGuid().ToString("N");
         var replyType = Packets.ReplyType(Packets.OperationOf(packet.GetType()))!;
         var request = Prepare(packet);
         var clock = World.Time;
@@ -139,6 +141,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
 
         var server = operation == GatewayOperation ? ZNBuildHelper.gatewayUrl : ZNBuildHelper.serverUrl;
         var request = Http.Post(new Uri(server + operation, UriKind.RelativeOrAbsolute), body);
+        request.Headers.Add("request", packet.requestId);
         if (session != "")
             request.Headers.Add("Cookie", session);
         if (hmac != null)

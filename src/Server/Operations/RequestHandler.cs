@@ -12,6 +12,9 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
 {
     readonly ConcurrentDictionary<int, SemaphoreSlim> turns = new();
 
+    /// <summary>The last change of each player whose reply was delivered. It may have come too late for the game, which then asks once more.</summary>
+    readonly ConcurrentDictionary<int, (string Request, byte[] Reply)> delivered = new();
+
     public async Task Answer(HttpContext http, string name)
     {
         var fault = faults.Next(name);
@@ -66,8 +69,11 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         {
             var (reply, kept) = Commit(() => Answer(operation, request, body));
             if (await delivery.Send(reply) && kept)
+            {
+                delivered[request.userId] = (body.RequestId, reply);
                 lock (store)
                     store.ForgetReply(request.userId);
+            }
         }
         finally
         {
@@ -87,6 +93,8 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         byte[] hash = SHA256.HashData(body.Bytes);
         if (store.KeptReply(player.Id, hash) is { } undelivered)
             return (undelivered, true);
+        if (body.RequestId != "" && delivered.TryGetValue(player.Id, out var last) && last.Request == body.RequestId)
+            return (last.Reply, false);
         var answer = operation.Run(player, request);
         if (answer is ToC_UBase common)
             player.Show(common);

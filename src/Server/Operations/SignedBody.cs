@@ -13,6 +13,9 @@ sealed class SignedBody(byte[] bytes, IHeaderDictionary headers)
 
     public byte[] Bytes => bytes;
 
+    /// <summary>The same when a request is sent once more; empty when the sender doesn't tell.</summary>
+    public string RequestId { get; } = headers["request"].ToString();
+
     public bool IsSignedWith(string key) => key != "" && timestamp != "" && AreSame(
         signature, Crypto.Signature(bytes, timestamp, Convert.FromBase64String(key)));
 

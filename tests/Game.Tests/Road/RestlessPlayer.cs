@@ -77,7 +77,9 @@ sealed class RestlessPlayer(Journey journey, int seed)
             Read();
         }
         var now = GlobalDataManager.UserData;
-        Assert.Equal(before.userID, now.userID);
+        var isInLobby = SceneManager.instance.GetRunningSceneName() == "Episode";
+        Assert.True(now.userID == before.userID && (!isInLobby || now.userCoin >= before.userCoin && now.userRuby >= before.userRuby),
+            $"Player {before.userID} had {before.userCoin} coins and {before.userRuby} rubies, player {now.userID} has {now.userCoin} and {now.userRuby}");
         if (!IsRich)
             return;
         var skipping = World.Routines.Start(GuestTrial.SkipFirstHour());
