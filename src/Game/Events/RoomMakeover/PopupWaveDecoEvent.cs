@@ -5,7 +5,7 @@ using Zuno.Puzzle;
 namespace Zuno.Game;
 
 /// <summary>The room makeover: each wave of stages wins the next decoration, and two collections of the player help.</summary>
-public sealed class PopupWaveDecoEvent : Popup
+public sealed class PopupWaveDecoEvent : EventPopup
 {
     public MakeoverRoom room;
     public SpriteView img_TimeBg;
@@ -15,8 +15,6 @@ public sealed class PopupWaveDecoEvent : Popup
 
     ToC_wedscene makeover = new();
     List<WaveDecoCollection> collections = [];
-    Action<bool>? closed;
-    bool isStarting;
 
     static UIManager Lobby => UIManager.instance;
 
@@ -27,7 +25,8 @@ public sealed class PopupWaveDecoEvent : Popup
     /// <param name="closed">Runs when it has closed: with true when the player has gone on to a stage.</param>
     public void Init(ToC_wedscene makeover, Action<bool>? closed = null)
     {
-        (this.makeover, this.closed, isStarting) = (makeover, closed, false);
+        Begin(closed);
+        this.makeover = makeover;
         collections = makeover.collectionList ?? [];
         (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
         Lobby.waveDecoEventData?.waveOrder = makeover.waveOrder;
@@ -50,7 +49,7 @@ public sealed class PopupWaveDecoEvent : Popup
 
     public void Clicked_Start()
     {
-        if (isStarting)
+        if (IsStarting)
             return;
         PlayState.Begin(INGAME_EVENT_TYPE.WAVEDECO, makeover.stageInfo);
         var price = Data.Settings["WED_ENTER_COST"];
@@ -64,19 +63,6 @@ public sealed class PopupWaveDecoEvent : Popup
                 Clicked_Close();
                 PopupFriendRank.Ask();
             });
-    }
-
-    public override void Clicked_Close()
-    {
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
-        base.Clicked_Close();
-    }
-
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = closed;
-        closed = null;
-        then?.Invoke(isStarting);
     }
 
     void Choose(WaveDecoCollectionTab tab) => PopupManager.instance.Open<PopupWaveDecoCollection>().Init(tab, collections, ShowBonuses);
@@ -121,14 +107,14 @@ public sealed class PopupWaveDecoEvent : Popup
 
     void StartPacket(bool isUseGiftHeart)
     {
-        isStarting = true;
+        IsStarting = true;
         (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
         Lobby.list_Item = [.. makeover.stageInfo!.items ?? []];
         GlobalDataManager.waveDecoOrder = makeover.waveOrder;
         var request = new ToS_wedstagestart { waveOrder = makeover.waveOrder, useGiftHeart = isUseGiftHeart ? 1 : 0 };
         StartRoutine(StageFileRepair.Ensure(() => this.Ask<ToC_wedstagestart>(request, Enter, onFailure: Free), failed: Free));
 
-        void Free() => isStarting = false;
+        void Free() => IsStarting = false;
     }
 
     static void Enter(ToC_wedstagestart reply) => new StartedStage(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)

@@ -1,11 +1,10 @@
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
 /// <summary>The wave party: who has come already, who comes next, and the gifts for cleared stages.</summary>
-public sealed class PopupWaveEvent : Popup
+public sealed class PopupWaveEvent : EventPopup
 {
     static readonly Color shadow = Color.Parse("#2E1647");
 
@@ -19,8 +18,6 @@ public sealed class PopupWaveEvent : Popup
     public StartButton start;
 
     ToC_wavescene party = new();
-    Action<bool>? closed;
-    bool isClickStart;
 
     static MasterData Data => MasterData.instance;
 
@@ -30,7 +27,8 @@ public sealed class PopupWaveEvent : Popup
     /// <param name="goesOn">The player comes from a stage of the party, so the next one is offered at once.</param>
     public void Init(ToC_wavescene party, Action<bool>? closed = null, bool goesOn = false)
     {
-        (this.party, this.closed, isClickStart) = (party, closed, false);
+        Begin(closed);
+        this.party = party;
         var (lobby, user) = (UIManager.instance, GlobalDataManager.UserData);
         (lobby.isHeartInGiftbox, lobby.heartCountInGiftBox) = (party.heartInGiftbox > 0, party.heartInGiftbox);
         user.slotCharDataListForStartPacket = party.slotCharacters;
@@ -52,21 +50,8 @@ public sealed class PopupWaveEvent : Popup
             Message.Tell("WE_LOCK_START_ALERT", wait);
             return;
         }
-        isClickStart = true;
+        IsStarting = true;
         PopupManager.instance.Open<PopupGameStart>().InitWaveStart(party.currentStage!);
-    }
-
-    public override void Clicked_Close()
-    {
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
-        base.Clicked_Close();
-    }
-
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = closed;
-        closed = null;
-        then?.Invoke(isClickStart);
     }
 
     void ShowTime()
@@ -120,7 +105,7 @@ public sealed class PopupWaveEvent : Popup
     IEnumerator<Wait> Arrive(bool goesOn)
     {
         yield return Wait.Run(gauge.Grow());
-        if (goesOn && start.IsEnabled && !isClickStart)
+        if (goesOn && start.IsEnabled && !IsStarting)
             Clicked_Start();
         if (party.clearStageRewards is { Count: > 0 } gifts)
             PopupManager.instance.Open<PopupCommonReward>().Init("MT_WE_RWD", null, true, gifts);
