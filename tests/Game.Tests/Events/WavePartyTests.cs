@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -33,29 +32,19 @@ public sealed class WavePartyTests : IDisposable
         game.Press("PopupGameStart", "BTN_Close");
         game.Press("PopupWaveEvent", "BTN_Close");
 
-        Ride();
+        // The friend whom a wave has won steps out before the party goes on.
+        play = new ServedStage(game, ServedStage.Easy, PlayMode.Wave);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Press("BTN_Next");
+        Host.Until(() => Host.Shows("PopupGacha"));
+        Host.Advance(5);
+        PopupManager.instance.closeAllPopup();
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.Equal(("PUMO WAVE", "GET PUMO!", "1/16"), (Host.Text("OBJ_Title"), Text("BTN_Start"), Text("TXT_Count")));
         game.EnterLobby();
-        Host.Press("WaveEventBtn");
-        Host.Until(() => Host.Shows("PopupCommonReward"));
-        Assert.Equal(("WAVE REWARD", "GET PUMO!", "2/16"), (Host.Text("TXT_Title"), Text("BTN_Start"), Text("TXT_Count")));
-        game.Press("PopupCommonReward", "BTN_GiftBox");
-        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Assert.False(Host.Shows("PopupWaveEvent"));
     }
 
     string Text(string name) => Host.Find("PopupWaveEvent").FindBelow(name)!.GetBelow<ZNLabel>()!.Printed;
-
-    /// <summary>Finishes the present wave without playing it.</summary>
-    void Ride()
-    {
-        var isOver = false;
-        NetworkManager.instance.sendPacket<ToC_wavestart>(new ToS_wavestart { charCode = GlobalDataManager.UserData.userCharCode }, _ => Clear());
-        Host.Until(() => isOver);
-
-        void Clear() => NetworkManager.instance.sendPacket<ToC_waveend>(new ToS_waveend { missionFlag = 1 }, reply =>
-        {
-            isOver = reply.nextStage == null;
-            if (!isOver)
-                Clear();
-        });
-    }
 }

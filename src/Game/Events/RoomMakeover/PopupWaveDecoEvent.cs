@@ -94,15 +94,18 @@ public sealed class PopupWaveDecoEvent : EventPopup
     void ShowStart()
     {
         var stage = makeover.stageInfo;
-        btn_Start.Active = obj_Stage.Active = stage != null;
+        var level = stage == null ? null : GOHelper.GetLevelData(stage);
+        btn_Start.Active = stage != null;
         obj_StartOff.Active = stage == null;
+        // A file that is missing is fetched at the start.
+        obj_Stage.Active = level != null;
         if (stage == null)
             return;
         var price = Data.Settings["WED_ENTER_COST"];
         GOHelper.SetIcon(img_Cost, price.CostType);
         txt_Cost.SetLiteral($"{price.CostCount}");
         txt_Start.SetKey("WED_BTN_START", makeover.waveOrder, makeover.waveOrderMax);
-        txt_Stage.SetKey("WED_STAGE_DESC", GOHelper.GetLevelData(stage)?.turnCount, stage.stage_count);
+        txt_Stage.SetKey("WED_STAGE_DESC", level?.turnCount, stage.stage_count);
     }
 
     void StartPacket(bool isUseGiftHeart)

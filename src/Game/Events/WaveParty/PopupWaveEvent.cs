@@ -29,9 +29,7 @@ public sealed class PopupWaveEvent : EventPopup
     {
         Begin(closed);
         this.party = party;
-        var (lobby, user) = (UIManager.instance, GlobalDataManager.UserData);
-        (lobby.isHeartInGiftbox, lobby.heartCountInGiftBox) = (party.heartInGiftbox > 0, party.heartInGiftbox);
-        user.slotCharDataListForStartPacket = party.slotCharacters;
+        EventTeam.Take(party.myBuddy, party.slotCharacters, party.heartInGiftbox);
         GlobalDataManager.waveInfinityHeartCount = party.heartApplyCount;
 
         var skin = WavePartyEvent.SkinOf(party.eventCode);
