@@ -13,8 +13,6 @@ public sealed class BrandChallengeTests : IDisposable
     public BrandChallengeTests()
     {
         game.Server.OpenEvent("EV_ZNCHALLENGE");
-        foreach (var file in Directory.GetFiles(Path.Combine(BuiltinResources.FindFolder(), "..", "server"), "EpisodeZNC*.ep"))
-            File.Copy(file, StoredFiles.PathOf(Path.GetFileName(file)));
         NetworkManager.instance.onResponse += (reply, _) => stages = reply is ToC_zncselect chosen ? chosen.stageList! : stages;
     }
 

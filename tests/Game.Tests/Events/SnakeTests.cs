@@ -21,6 +21,7 @@ public sealed class SnakeTests : IDisposable
     [Fact]
     public void FromTheInvitationOverARunToAGift()
     {
+        Host.World.LooksRandom = new(1);
         game.Server.OpenEvent("EV_MINIGAME");
         game.GoTo("Episode");
         Host.Until(() => Host.Shows("PopupMiniGameSnakeStart"));

@@ -7,12 +7,14 @@ public class BadLineTests
 {
     const int Players = 6, Minutes = 10;
 
-    /// <summary>An hour of play. A failure tells its seed: ZUNO_SEED plays that one again, for ZUNO_MINUTES if they are given.</summary>
+    /// <summary>An hour of play, the same each time; ZUNO_HOURS plays new ones.
+    /// A failure tells its seed: ZUNO_SEED plays that one again, for ZUNO_MINUTES if they are given.</summary>
     [Fact]
     public void RestlessPlayersAlwaysFindAWayOn()
     {
-        var first = Setting("ZUNO_SEED");
-        var seeds = first is { } given ? [given] : Enumerable.Range(Random.Shared.Next(1_000_000), Setting("ZUNO_HOURS") * 60 / Minutes ?? Players).ToArray();
+        int[] seeds = Setting("ZUNO_SEED") is { } given ? [given]
+            : Setting("ZUNO_HOURS") is { } hours ? [.. Enumerable.Range(Random.Shared.Next(1_000_000), hours * 60 / Minutes)]
+            : [.. Enumerable.Range(1, Players)];
         var stuck = new ConcurrentBag<string>();
         Parallel.ForEach(seeds, new ParallelOptions { MaxDegreeOfParallelism = Players }, seed =>
         {

@@ -157,7 +157,9 @@ sealed class RestlessPlayer(Journey journey, int seed)
     /// <summary>Goes where the buttons of the lobby lead.</summary>
     void Visit()
     {
-        string[] places = [.. GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).Select(static row => row.Key), "Room", "Character", .. IsRich ? LayoutTrial.Asking : []];
+        // Invitations come by themselves, while their event runs.
+        var popups = IsRich ? LayoutTrial.Asking.Where(static name => !name.EndsWith("Start")) : [];
+        string[] places = [.. GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).Select(static row => row.Key), "Room", "Character", .. popups];
         var place = places[random.Next(places.Length)];
         Tell($"visits {place}");
         if (GameEvents.Current.Find(place) != null)

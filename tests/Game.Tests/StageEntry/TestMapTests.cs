@@ -14,15 +14,15 @@ public class TestMapTests
         using var game = PlayedGame.InLobby();
         var host = game.Host;
         Assert.False(host.Shows("BTN_TestMap"));
-        File.WriteAllBytes(StoredFiles.PathOf("my_own.ep"), StageText.Read(drawing).Write());
+        File.WriteAllBytes(StoredFiles.PathOf("1_mine.ep"), StageText.Read(drawing).Write());
         PopupManager.instance.Open<PopupTestMap>();
         Assert.False(host.Shows("Episode1.ep"));
         host.Advance(0.5f);
-        host.Press("my_own.ep");
+        host.Press("1_mine.ep");
         host.Advance(0.5f);
         host.Press("1");
         host.Until(() => host.Shows("PopupGameStart"));
-        Assert.Equal("my_own_1", host.Text("TXT_StageNum"));
+        Assert.Equal("1_mine_1", host.Text("TXT_StageNum"));
         host.Press("BTN_Start");
         host.Until(static () => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
         var drawn = GameManager.instance!.StartRoutine(PointerBot.PlayTurn())!;
