@@ -135,7 +135,7 @@ public sealed partial class AskedNamesTests
         return folder;
     }
 
-    [GeneratedRegex("""SpriteName = \$?"(?<name>[^"]+)";|(?<=SpriteName = [^;$]*)"(?<name>\w+)(?="(?: :|;))""")]
+    [GeneratedRegex("""SpriteName = \$?"(?<name>[^"]+)";|(?<=SpriteName = [^;$+]*)"(?<name>\w+)(?="(?: :|;))""")]
     private static partial Regex SpriteName();
 
     [GeneratedRegex("""FindSprite\("([^"]+)", (?:\$?"([^"]+)"\))?""")]
