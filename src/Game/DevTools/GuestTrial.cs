@@ -47,6 +47,7 @@ public static class GuestTrial
         NetworkManager.instance.sendPacket<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = int.MaxValue }, _ => done = true);
         yield return Wait.Until(() => done);
         GlobalDataManager.tutorialPlayKey = "";
+        PrologueUI.Finish();
     }
 
     /// <summary>The same for a new player who came by the title: from the first stage straight to the lobby.</summary>

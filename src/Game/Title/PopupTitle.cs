@@ -226,6 +226,8 @@ public sealed class PopupTitle : Component
     {
         if (GlobalDataManager.prologFlag == 0)
             PopupManager.instance.Open<PopupFirstCharacterSelect>().Init(chosen: () => Leave(PrologueUI.Enter), declined: login.ChooseAgain);
+        else if (PrologueUI.IsUnfinished)
+            Leave(PrologueUI.Enter);
         else
             Leave(static () => SceneManager.instance.ChangeScene("Episode"));
     }

@@ -7,6 +7,7 @@ namespace Zuno.Game;
 public sealed class PrologueUI : Component, IStagePart
 {
     const float FadeSeconds = 0.15f, FilmDelay = 1;
+    const string UnfinishedKey = "PrologueUnfinished";
 
     public Button bgBtn;
     public SceneObject blockHighlight, highlightEffect, drawI2, drawO4, drawV3, nextIndicator;
@@ -22,14 +23,21 @@ public sealed class PrologueUI : Component, IStagePart
 
     SceneObject Speeches => Object.Find($"Type{(int)Step}")!;
 
+    /// <summary>Whether the player ended the game before the film was over.</summary>
+    public static bool IsUnfinished => World.Current.Services.Preferences.Has(UnfinishedKey);
+
     /// <summary>Opens the stage that a new player plays first.</summary>
     public static void Enter()
     {
+        World.Current.Services.Preferences.SetInt(UnfinishedKey, 1);
         PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         Step = Type1Step.ingameBlockFocusFirst;
         (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode0", 1);
         SceneManager.instance.ChangeScene("Ingame");
     }
+
+    /// <summary>The next start leads to the lobby.</summary>
+    public static void Finish() => World.Current.Services.Preferences.Delete(UnfinishedKey);
 
     /// <summary>Takes the lead in the stage that has just opened.</summary>
     public static void Begin(GameManager manager)
@@ -133,7 +141,11 @@ public sealed class PrologueUI : Component, IStagePart
         SoundManager.instance.StopBGM();
         SoundManager.instance.StopAllSound();
         var film = World.Layouts.Load("intro/Intro")!.Instantiate(null).Get<IntroManager>()!;
-        film.Ended += static () => Step = Type1Step.noNeed;
+        film.Ended += static () =>
+        {
+            Step = Type1Step.noNeed;
+            Finish();
+        };
         film.PlayIntro();
         manager.dimmed.setDimmedMode(false);
         // What was lifted would lie over the film.

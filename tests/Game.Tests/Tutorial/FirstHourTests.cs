@@ -23,6 +23,11 @@ public sealed partial class FirstHourTests : IDisposable
         foreach (var button in new[] { country, "BTN_OK", "BTN_Guest", "BTN_OK", "BTN_AgreeAll", "BTN_FIZZO", "BTN_OK" })
             Press(button);
         Host.Until(() => Host.Shows(nameof(PrologueUI)));
+        if (stepsUntilEnd < int.MaxValue)
+        {
+            journey.Restart();
+            Host.Until(() => Host.Shows(nameof(PrologueUI)));
+        }
 
         var steps = new HashSet<string>();
         for (var tries = 0; NewPlayer.IsLed; tries++)
