@@ -54,6 +54,9 @@ public sealed class PopupTutorialPlay : Popup
 
     protected override void OnCreated() => World.Input.AfterClick += NoteClick;
 
+    /// <summary>A message can be answered at any time.</summary>
+    protected override void OnFrame() => m_stepBtn.Object.Active = !IsInterrupted && !Message.IsOpen;
+
     protected override void OnDestroyed() => World.Input.AfterClick -= NoteClick;
 
     void NoteClick(Button button)
@@ -70,9 +73,7 @@ public sealed class PopupTutorialPlay : Popup
             GuidedTour.LockMenu();
             if (!isHere && Scene != TourStep.Lobby)
                 break;
-            m_stepBtn.Object.Active = false;
             yield return Wait.Until(static () => !IsInterrupted);
-            m_stepBtn.Object.Active = true;
             if (GuidedTour.IsCheckpoint(row))
                 yield return Wait.Run(Report(row));
             if (isHere)
