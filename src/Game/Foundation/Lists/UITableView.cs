@@ -47,7 +47,7 @@ public sealed class UITableView : Component
     [LayoutName("fill")]
     public event Action<int, SceneObject>? onUpdateCellItemAtIndex;
 
-    /// <summary>Whether its screen fills the cells; in a layout whose class isn't written yet nobody does.</summary>
+    /// <summary>Whether its screen fills the cells; in a layout that is shown alone nobody does.</summary>
     public bool IsFilled => onUpdateCellItemAtIndex != null;
 
     public ScrollView m_scrollView => scrollView ?? Build();

@@ -101,9 +101,10 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>The oldest open popup with such a component.</summary>
     public T? FindOpenPopup<T>() where T : Component
     {
-        foreach (var popup in OpenPopups)
+        // Asked in each frame, so without an enumerator.
+        for (var i = 0; i < OpenPopups.Count; i++)
         {
-            if (popup.Get<T>() is { } found)
+            if (OpenPopups[i].Get<T>() is { } found)
                 return found;
         }
         return null;

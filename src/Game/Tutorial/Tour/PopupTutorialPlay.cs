@@ -26,7 +26,7 @@ public sealed class PopupTutorialPlay : Popup
     static string Scene => SceneManager.instance.GetRunningSceneName();
 
     /// <summary>Something that the player has won without the tour is looked at first.</summary>
-    static bool IsInterrupted => GuidedTour.Step.Control != nameof(PopupCommonReward) && PopupManager.instance.FindOpenPopup<PopupCommonReward>() != null;
+    static bool IsInterrupted => PopupManager.instance.FindOpenPopup<PopupCommonReward>() != null && GuidedTour.Step.Control != nameof(PopupCommonReward);
 
     /// <summary>Goes on with the tour when it waits in this scene.</summary>
     public static void StartTuto()
