@@ -26,12 +26,10 @@ public static class EventGreeting
             open(reply, visit.Closed);
         }, visit.Failed);
 
-    /// <summary>Changes to the event's own scene.</summary>
-    /// <param name="keepsStage">The lobby still offers the next stage when the player comes back.</param>
-    public static Action<EventVisit> GoTo(string scene, bool keepsStage = false) => visit =>
+    /// <summary>Changes to the event's own scene. What was cleared before has no meaning there.</summary>
+    public static Action<EventVisit> GoTo(string scene) => visit =>
     {
-        if (!keepsStage)
-            (UIManager.instance.nextStageOpenFlag, UIManager.instance.lastClearStageIndex) = (0, -1);
+        (UIManager.instance.nextStageOpenFlag, UIManager.instance.lastClearStageIndex) = (0, -1);
         visit.Closed?.Invoke(true);
         SceneManager.instance.ChangeScene(scene);
     };

@@ -23,6 +23,9 @@ public sealed record EventSign(string Button, Func<UIManager, (long Seconds, lon
     /// <summary>Marks the button while something waits.</summary>
     public Func<UIManager, bool> HasNews { get; init; } = static _ => false;
 
+    /// <summary>The part of the button that goes once the player has pressed it.</summary>
+    public string? SeenPart { get; init; }
+
     /// <summary>The event's own picture, where its skins have one.</summary>
     public Func<UIManager, (BundlePath Atlas, string Sprite)>? Icon { get; init; }
 

@@ -32,6 +32,7 @@ public sealed class PopupNotice : Popup
         obj_TodayCheck.Active = b_TodayCheck;
         var notice = Find(eventId);
         btn_Back.Active = notice == null;
+        obj_TableView.m_scrollView.ResetPosition();
         if (notice != null)
             Set_DetailView(notice);
         else
@@ -82,7 +83,6 @@ public sealed class PopupNotice : Popup
     /// <summary>Shows the list, and takes away what has run out meanwhile.</summary>
     IEnumerator<Wait> CorRemoveNotice()
     {
-        obj_TableView.m_scrollView.ResetPosition();
         var shown = -1;
         while (true)
         {

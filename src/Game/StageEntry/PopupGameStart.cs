@@ -11,6 +11,8 @@ public class PopupGameStart : GameStartBase
     /// <summary>Parts of it that lie above its panel; the figures of the team have 10.</summary>
     const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 25;
     const int FirstTicketStage = 18;
+    /// <summary>They bring the decoration of a stage.</summary>
+    const int MostStars = 3;
 
     /// <summary>The word on the start button, and where it makes room for a price.</summary>
     const float StartY = 3, StartAbovePriceY = 20;
@@ -59,8 +61,12 @@ public class PopupGameStart : GameStartBase
             var popup = PopupManager.instance.Open<PopupGameStart>();
             popup.Init(reply, openCallback, closeCallback, isNotFocusEpisode);
             popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
-                hasDecoration: isDecoFlag && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
-        }, onFailure: closeCallback);
+                hasDecoration: (isDecoFlag || reply.star < MostStars) && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
+        }, onFailure: () =>
+        {
+            Lobby.isGameStartFromSpecialQuest = false;
+            closeCallback?.Invoke();
+        });
     }
 
     /// <summary>The percentage by which a character raises the score.</summary>

@@ -41,6 +41,18 @@ public sealed class EventButtonTests : ScriptedGame
     }
 
     [Fact]
+    public void WhatAButtonCallsOutGoesWithThePress()
+    {
+        Enter(new() { waveEvent = new() { rmnTime = Hour, charCode = "QZ" }, agachaEvent = new() { rmnTime = Hour, specialFlag = true } });
+        Assert.True(Calls("WaveEventBtn", "OBJ_SpeechBubble") && Calls("AmethystGachaEventBtn", "OBJ_EventBadge"));
+        Host.Press("WaveEventBtn");
+        Host.Press("AmethystGachaEventBtn");
+        Assert.False(Calls("WaveEventBtn", "OBJ_SpeechBubble") || Calls("AmethystGachaEventBtn", "OBJ_EventBadge"));
+
+        bool Calls(string button, string part) => Host.Find(button).Find(part)!.Active;
+    }
+
+    [Fact]
     public void TheTeamBattleStaysForSomeMinutesAfterItsEnd()
     {
         var battle = new EventTeamBattleData { eventCode = "EV_TEAMBATTLE_01", type = "open", rmnTime = Hour + 100, team = "C_QZ01_001", score = 900, rank = 58, invCount = 1000 };

@@ -46,6 +46,7 @@ public sealed class StageEntryTests : IDisposable
         var closed = 0;
         PopupGameStart.sendStagePopup(1, 0, closeCallback: () => closed++);
         Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.True(Host.Shows("IMG_Deco"), "a stage without its third star still has a decoration to give");
         Host.Press("BTN_StageSelect");
         Host.Until(() => Host.Shows("PopupStageSelect"));
         Host.Press("BTN_CheckAll");

@@ -12,6 +12,7 @@ static class AmethystGachaEvent
         {
             Text = static _ => new("COM_AMETHYST"),
             HasNews = static lobby => lobby.amethystGachaEventData!.specialFlag,
+            SeenPart = "OBJ_EventBadge",
         },
     };
 }

@@ -20,10 +20,7 @@ public sealed class GimoButton : Component, ISpecialEventButton
             return;
         ToggleActiveEffects(Visit!.isTakenDailyReward);
         SetDDay(Visit.dday);
-        if (Visit.isTakenDailyReward)
-            Speak();
-        else
-            txt_Speech.SetKey("ATTEND_GIMO_REWARD");
+        Speak();
     }
 
     public void Clicked_GimoEvent()
@@ -56,6 +53,6 @@ public sealed class GimoButton : Component, ISpecialEventButton
     {
         obj_SpeechBubble.Active = false;
         obj_SpeechBubble.Active = true;
-        txt_Speech.SetKey(Visit!.dday != 0 ? "ATTEND_GIMO_ING" : "ATTEND_GIMO_COMPLETE", Visit.dday);
+        txt_Speech.SetKey(!Visit!.isTakenDailyReward ? "ATTEND_GIMO_REWARD" : Visit.dday != 0 ? "ATTEND_GIMO_ING" : "ATTEND_GIMO_COMPLETE", Visit.dday);
     }
 }

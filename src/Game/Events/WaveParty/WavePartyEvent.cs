@@ -6,6 +6,8 @@ namespace Zuno.Game;
 /// <summary>Wave by wave to new friends.</summary>
 static class WavePartyEvent
 {
+    const string SpeechBubble = "OBJ_SpeechBubble";
+
     public static readonly GameEvent Row = new("EV_WAVE", static lobby => lobby.waveEventData)
     {
         IsNew = static lobby => lobby.waveEventData is { newParticipation: true },
@@ -19,6 +21,7 @@ static class WavePartyEvent
             IsComplete = static lobby => lobby.waveEventData!.completeFlag,
             Icon = static lobby => (EventAtlas.Of(lobby.waveEventData!.eventCode, "WE_ATLAS", "wave", "floating"), "floating_icon"),
             Finish = LetTheGuestSpeak,
+            SeenPart = SpeechBubble,
         },
     };
 
@@ -47,7 +50,7 @@ static class WavePartyEvent
     static void LetTheGuestSpeak(SceneObject button)
     {
         var guest = UIManager.instance.waveEventData!.charCode;
-        var bubble = button.Find("OBJ_SpeechBubble");
+        var bubble = button.Find(SpeechBubble);
         bubble?.Active = guest != "";
         bubble?.Find("OBJ_Parent/TXT_Speech")?.Get<ZNLabel>()?.FormatKey("WE_ICN_SPEECH", "COM_" + guest);
     }

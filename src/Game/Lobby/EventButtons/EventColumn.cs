@@ -36,5 +36,10 @@ public abstract class EventColumn : Component, ILobbyPart
     }
 
     /// <param name="key">The event's, such as "EV_WAVE".</param>
-    public void Enter(string key) => GameEvents.Current.Enter(key);
+    public void Enter(string key)
+    {
+        if (GameEvents.Current.Find(key)?.Sign is { SeenPart: { } part } sign)
+            obj_Btns.Find(sign.Button)?.Find(part)?.Active = false;
+        GameEvents.Current.Enter(key);
+    }
 }

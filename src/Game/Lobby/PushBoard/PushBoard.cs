@@ -146,7 +146,10 @@ public sealed class PushBoard : Component
         var shown = type switch { null => null, "COIN" => shownRewards[0], "HEART_FREE" => shownRewards[1], _ => shownRewards[2] };
         foreach (var icon in receiveAvailable.Children)
             icon.Active = icon.Name == shown;
-        if (shown == shownRewards[2])
-            receiveAvailable.Find(shown)!.Get<SpriteView>()!.SpriteName = type == "TICKET_CG" ? "icon_TICKET_CG" : "icon_RUBY";
+        if (shown != shownRewards[2])
+            return;
+        var picture = receiveAvailable.Find(shown)!.Get<SpriteView>()!;
+        var isTicket = type == "TICKET_CG";
+        (picture.SpriteName, picture.Size) = (isTicket ? "icon_TICKET_CG" : "icon_RUBY", new(isTicket ? 80 : 66));
     }
 }

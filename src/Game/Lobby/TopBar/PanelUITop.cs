@@ -93,9 +93,11 @@ public sealed class PanelUITop : Component
 
     public int GetPanelDepth() => panel.Depth;
 
-    /// <summary>Moves the bar among the popups.</summary>
+    /// <summary>Moves the bar among the popups. A hidden one stays where it is.</summary>
     public void SetPanelDepth(int depth)
     {
+        if (!Object.ActiveInHierarchy)
+            return;
         beforePanelDepth = panel.Depth;
         GOHelper.addPanelDepthRecursive(Object, depth - panel.Depth);
     }

@@ -32,6 +32,13 @@ public sealed class FriendProfile : Component
         Show(open: false);
     }
 
+    /// <summary>Shows or hides all but the first.</summary>
+    public void SetVisibleFriendProfile(bool visible)
+    {
+        for (var i = 1; i < friendCount; i++)
+            list_Profile[i].Object.Active = visible;
+    }
+
     public void ClickedProfile() => Show(!b_OpenFriends);
 
     /// <summary>While they stand side by side, a tap anywhere puts them together again.</summary>

@@ -7,15 +7,20 @@ namespace Zuno.Game;
 public sealed class MyCha : Component
 {
     const float FigureScale = 0.24f, JumpHeight = 50, Seconds = 1;
+    const float TouchWidth = 100, TouchRise = 20;
 
     static readonly Vector2 above = new(0, 8), intoLock = new(0, -34);
 
     public SceneObject obj_Figure;
     public AlphaTween ta_MyCha;
     public ScaleTween ts_MyCha;
+    public HitArea touch;
 
     readonly TapQuest tap = new("TAP_MAIN_CHAR");
     IdlingFigure? character;
+
+    /// <summary>How high the figure stands; 0 without one.</summary>
+    public float GetSkeletonHeight => character == null ? 0 : character.Figure.Height * character.Figure.Object.Scale.Y;
 
     public void Set_MyChaSkeleton(string charCode)
     {
@@ -23,6 +28,8 @@ public sealed class MyCha : Component
         character = new(charCode, obj_Figure, Vector2.Zero, FigureScale, sortingOrder: 0);
         // It lies in the panel of its map, below what opens over that.
         character.Figure.SortingOrder = null;
+        touch.Size = new(TouchWidth, GetSkeletonHeight);
+        touch.Offset = new(0, GetSkeletonHeight / 2 + TouchRise);
     }
 
     public void Set_MyChaPosition(int stage) => Set_MyChaPosition(StagePosition.GetStagePosition(stage));
