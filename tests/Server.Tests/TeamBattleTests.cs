@@ -34,7 +34,11 @@ public sealed class TeamBattleTests : IDisposable
         var result = lounge.teambattleInfo!;
         Assert.Equal(("reward", 300, 100, rubies + 400), (result.type, result.reward!.rewardCount, result.teamRankReward!.rewardCount, lounge.freeRuby));
         Assert.Equal(result.winnerTeam == Team ? "TICKET_RG" : "TICKET_CG", result.teamReward!.rewardCode);
-        Assert.Null(await Lobby(client));
+        // It is told again, in case the game was ended before it showed.
+        lounge = await client.Ask<ToC_lounge>(new ToS_lounge());
+        Assert.Equal((300, rubies + 400), (lounge.teambattleInfo!.reward!.rewardCount, lounge.freeRuby));
+        game.Now += 3 * 86_400;
+        Assert.NotEqual("reward", (await Lobby(client))?.type);
     }
 
     [Fact]
@@ -53,9 +57,11 @@ public sealed class TeamBattleTests : IDisposable
         await client.Ask<ToC_teambattlecontinue>(new ToS_teambattlecontinue());
         Assert.Equal(Refused, await client.Refusal(new ToS_teambattlecontinue()));
 
-        // Who never played takes no part.
+        // Who never played has no place, but a team.
         game.Now += 7 * 86_400;
-        Assert.Null(await Lobby(client));
+        for (int visit = 0; visit < 2; visit++)
+            Assert.Null((await Lobby(client))!.reward);
+        Assert.Single((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.attachCode is "TICKET_RG" or "TICKET_CG");
     }
 
     async Task<TestClient> Join()

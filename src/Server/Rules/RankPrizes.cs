@@ -5,7 +5,10 @@ namespace Zuno.Server;
 /// <summary>What a place in a ranking wins.</summary>
 /// <param name="Rank">The last place that wins it; 0 where a share of the players does.</param>
 /// <param name="Rate">That share, in percent.</param>
-readonly record struct RankPrize(int Rank, int Rate, string Type, string Code, int Count);
+readonly record struct RankPrize(int Rank, int Rate, string Type, string Code, int Count)
+{
+    public EventReward Reward => new() { rewardType = Type, rewardCode = Code, rewardCount = Count };
+}
 
 static class RankPrizes
 {

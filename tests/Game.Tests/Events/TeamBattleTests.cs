@@ -78,7 +78,7 @@ public sealed class TeamBattleTests : IDisposable
         Host.Press("BTN_OK");
         game.EnterLobby();
         Assert.False(Host.Shows("PopupTeamBattleResult"));
-        Assert.False(Host.Shows("TeamBattleBtn"));
+        Assert.Equal("Finished", Host.Text("TeamBattleBtn"));
     }
 
     [Fact]

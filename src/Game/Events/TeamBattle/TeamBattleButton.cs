@@ -21,7 +21,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
         else if (battle.IsOn())
             GameEvents.Current.Enter(TeamBattleEvent.Row.Key);
         else
-            Message.Tell(battle.rank == -1 ? "ERROR_EVENT_END" : "TB_LOCK_END_02");
+            Message.Tell(battle.rank == -1 || battle.rewarded ? "ERROR_EVENT_END" : "TB_LOCK_END_02");
     }
 
     void showTeamBattleIcon(EventTeamBattleData? battle)

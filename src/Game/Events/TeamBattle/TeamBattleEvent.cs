@@ -6,6 +6,9 @@ namespace Zuno.Game;
 /// <summary>Two teams play for the higher average.</summary>
 static class TeamBattleEvent
 {
+    /// <summary>Replies tell the end of a battle to some seconds. Battles end days apart.</summary>
+    const int SameEndSeconds = 3_600;
+
     public static readonly GameEvent Row = new("EV_TEAMBATTLE", static lobby => lobby.teamBattleData is { } battle && battle.IsOn() ? battle : null)
     {
         Enter = EventGreeting.GoTo("TeamBattle"),
@@ -15,6 +18,20 @@ static class TeamBattleEvent
     public static int ConditionStage => MasterData.instance.teamBattleConfig?.GetValueOrDefault("TB_CONDITION_STAGE")?.tb_value ?? 0;
 
     public static bool IsUnlocked => ConditionStage != 0 && GlobalDataManager.UserData.userMaxStage >= ConditionStage;
+
+    /// <summary>The result of the last battle, once. The server tells it for some days, so this device remembers when the battle ended whose result was seen.</summary>
+    public static EventTeamBattleData? TakeResult()
+    {
+        if (!IsUnlocked || UIManager.instance.teamBattleData is not { type: "reward", rewarded: false, reward: not null, teamReward: not null, teamRankReward: not null } battle)
+            return null;
+        battle.rewarded = true;
+        var (preferences, seen) = (World.Current.Services.Preferences, $"TeamBattleResult_{GlobalDataManager.UserData.userID}");
+        var end = (int)(battle.rmnTime + battle.packetTime);
+        if (Math.Abs(end - preferences.GetInt(seen)) < SameEndSeconds)
+            return null;
+        preferences.SetInt(seen, end);
+        return battle;
+    }
 
     public static long SecondsLeft(this EventTeamBattleData battle) => battle.rmnTime + battle.packetTime - World.Current.Time.UnixNow;
 

@@ -230,14 +230,10 @@ public sealed class LobbyPopups : Component
     void ShowTeamBattleResult()
     {
         var goOn = FromHere();
-        if (!TeamBattleEvent.IsUnlocked
-            || Lobby.teamBattleData is not { type: "reward", rewarded: false, reward: not null, teamReward: not null, teamRankReward: not null } battle)
-        {
+        if (TeamBattleEvent.TakeResult() is { } battle)
+            PopupManager.instance.Open<PopupTeamBattleResult>().Init(battle, () => goOn(EPISODEPOPUP_STATE.PROMOTION));
+        else
             goOn(EPISODEPOPUP_STATE.PROMOTION);
-            return;
-        }
-        battle.rewarded = true;
-        PopupManager.instance.Open<PopupTeamBattleResult>().Init(battle, () => goOn(EPISODEPOPUP_STATE.PROMOTION));
     }
 
     /// <summary>A character that has come to stay, once.</summary>

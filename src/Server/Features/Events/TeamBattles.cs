@@ -107,14 +107,14 @@ static class TeamBattles
 
     extension(Player player)
     {
-        /// <summary>What the lobby shows of it. After its end the prizes come once, to who has played.</summary>
+        /// <summary>What the lobby shows of it. After its end that is the result, for some days: whoever ends the game before it shows sees it the next time.</summary>
         public EventTeamBattleData? TeamBattleInLobby()
         {
             if (player.Due(Event) is not { } run)
                 return null;
             var state = player.Get<TeamBattleState>(run.Id);
             bool isOver = player.Now >= run.End;
-            if (isOver && (state.BestScore == 0 || state.IsRewarded))
+            if (isOver && state.Team == "")
                 return null;
             var ranks = new TeamBattleRanks(player, run);
             var record = new EventTeamBattleData
@@ -130,11 +130,12 @@ static class TeamBattles
                 team = state.Team,
                 winnerTeam = ranks.Winner,
             };
-            if (isOver)
-            {
-                player.GivePrizes(run, record);
-                state.IsRewarded = true;
-            }
+            if (!isOver)
+                return record;
+            player.TellPrizes(run, record);
+            if (!state.IsRewarded)
+                player.GivePrizes(record);
+            state.IsRewarded = true;
             return record;
         }
 
