@@ -3,7 +3,8 @@ using Zuno.Protocol;
 namespace Zuno.Server;
 
 /// <summary>Ends a request with an error reply; nothing it did is kept. The code decides what the client does.</summary>
-sealed class Refusal(int code, string details = "") : Exception(details)
+/// <param name="text">The key of what the player reads, where the code's own text doesn't fit.</param>
+sealed class Refusal(int code, string details = "", string? text = null) : Exception(details)
 {
     public const int LoggedOut = 20001;
     public const int NoHeartMail = 21014;
@@ -24,7 +25,7 @@ sealed class Refusal(int code, string details = "") : Exception(details)
     public ToC_Error Reply => new()
     {
         errCode = code,
-        errMsg = "ERROR_" + (code == TooFewRubies ? General : code),
+        errMsg = text ?? "ERROR_" + (code == TooFewRubies ? General : code),
         errMsgEx = Message,
     };
 

@@ -38,7 +38,8 @@ public sealed class PopupZnChallenge : Popup
         m_resetCostLabel.SetLiteral($"{ResetPrice}");
         ShowStages();
         SetGauge(scene.currentPoint);
-        this.Restart(ref resetTime, Countdown.timeCheckForFormat(scene.packetTime, scene.stageRemainTime, m_resetTimeLabel, "CH_TXT_RESET_TIME", ComeAgain));
+        if (scene.stageRemainTime > 0)
+            this.Restart(ref resetTime, Countdown.timeCheckForFormat(scene.packetTime, scene.stageRemainTime, m_resetTimeLabel, "CH_TXT_RESET_TIME", ComeAgain));
     }
 
     public void Clicked_Reset()
@@ -100,6 +101,6 @@ public sealed class PopupZnChallenge : Popup
     static void ComeAgain()
     {
         PopupManager.instance.closeAllPopup();
-        Message.Tell(static () => GameEvents.Current.Enter("EV_ZNCHALLENGE"), "ERROR_EVENT_END");
+        Message.Tell(static () => GameEvents.Current.Enter("EV_ZNCHALLENGE"), "CH_ALERT_NEW_STAGES");
     }
 }

@@ -37,7 +37,8 @@ static class BrandChallenge
     {
         var state = player.Challenge(player.ChallengeSeason);
         Refusal.Unless(!state.HasChosen, "a set was chosen");
-        Refusal.Unless(state.Sets.Count > 0, "the sets were those of yesterday", Refusal.EventOver);
+        if (state.Sets.Count == 0)
+            throw NewDay("the sets were those of yesterday");
         Refusal.Unless(request.selectNo >= 1 && request.selectNo <= state.Sets.Count, $"there is no set {request.selectNo}");
         var chosen = state.Sets[request.selectNo - 1];
         (state.Sets, state.CharType, state.Stages) = ([], chosen.CharType, chosen.Stages);
@@ -49,7 +50,8 @@ static class BrandChallenge
     {
         var season = player.ChallengeSeason;
         var state = player.Challenge(season);
-        Refusal.Unless(state.HasChosen, "the next sets are there already", Refusal.EventOver);
+        if (!state.HasChosen)
+            throw NewDay("the next sets are there already");
         Refusal.Unless(player.ChallengeDayLeft > LastSeconds, "new stages come by themselves");
         player.Pay("RUBY", player.Tables.GetZnChallengeResetPrice(state.Resets++));
         state.Clear();
@@ -131,6 +133,9 @@ static class BrandChallenge
         return reply;
     }
 
+    /// <summary>The request was about stages of the day before.</summary>
+    static Refusal NewDay(string details) => new(Refusal.EventOver, details, "CH_ALERT_NEW_STAGES");
+
     static List<ZNCSelectSet> Tell(List<ChallengeSet> sets) =>
         [.. sets.Select(static (set, index) => new ZNCSelectSet { selectNo = index + 1, charType = set.CharType, stageList = Tell(set.Stages) })];
 
@@ -142,6 +147,6 @@ static class BrandChallenge
         /// <summary>A stage of today's set. One of yesterday's is over.</summary>
         ChallengeStage Chosen(string episode, int number) =>
             player.Challenge(player.ChallengeSeason).Stages.Find(stage => stage.Episode == episode && stage.Number == number)
-            ?? throw new Refusal(Refusal.EventOver, $"{episode} {number} is not in the chosen set");
+            ?? throw NewDay($"{episode} {number} is not in the chosen set");
     }
 }
