@@ -33,7 +33,7 @@ public sealed class PopupWaveDecoCollection : Popup
     public void Init(WaveDecoCollectionTab tab, List<WaveDecoCollection> collections, Action closed)
     {
         (this.closed, isWaiting) = (closed, false);
-        this.collections = [.. collections.Where(static collection => Data.getSetEffectData(collection.setId) != null)];
+        this.collections = [.. collections.Where(static collection => Data.getSetEffectData(collection.setId) is { settype: not 0 })];
         obj_Empty.Active = this.collections.Count == 0;
         obj_Buttons.Active = !obj_Empty.Active;
         SetTab(tab);

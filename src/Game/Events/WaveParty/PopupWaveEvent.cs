@@ -93,7 +93,7 @@ public sealed class PopupWaveEvent : EventPopup
         var code = party.eventCode;
         var most = int.TryParse(Data.Settings.FindEventText(code, "WE_STAGE_REWARD_MAX"), out var stages) ? stages : 1;
         gauge.Show(party.oldClearStage, party.lastClearStage, most);
-        gauge.Outlines = (WavePartyEvent.ColorOf(code, "WE_IMGCOLOR_RWD"), WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR_RWD_STROKE"));
+        gauge.Outlines = (WavePartyEvent.ColorOf(code, "WE_IMGCOLOR_RWD", "#000000"), WavePartyEvent.ColorOf(code, "WE_TEXTCOLOR_RWD_STROKE", "#000000"));
         foreach (var row in Data.GetWaveStageRewardData(Data.Settings.FindEventText(code, "WE_STAGE_REWARD") ?? "").Values)
             gauge.Add(new() { rewardType = row.rewardtype, rewardCode = row.rewardcode, rewardCount = row.rewardcount }, row.we_stage_need, skin);
         txt_Count.SetLiteral($"{party.lastClearStage}/{most}");

@@ -38,7 +38,7 @@ public sealed class WaveCharItem : Component
             txt_Name.SetKey("COM_" + row.chartype);
         }
         txt_Name.Fill = state == WaveCharItemState.CURSOR ? WavePartyEvent.ColorOf(eventCode, "WE_TEXTCOLOR_MID") : laterName;
-        txt_Name.Outline = WavePartyEvent.ColorOf(eventCode, "WE_TEXTCOLOR_MID_CHAR_STROKE");
+        txt_Name.Outline = WavePartyEvent.ColorOf(eventCode, "WE_TEXTCOLOR_MID_CHAR_STROKE", state == WaveCharItemState.LOCK ? "#2E4148" : "#1A3A5E");
         ShowState();
         txt_Time.SetKey("WE_LOCK_SOON");
     }

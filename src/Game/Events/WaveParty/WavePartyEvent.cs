@@ -29,8 +29,8 @@ static class WavePartyEvent
 
     public static BundlePath SkinOf(string eventCode) => UIManager.instance.GetWaveBundlePath(eventCode);
 
-    /// <summary>A colour of the skin; white when it has none.</summary>
-    public static Color ColorOf(string eventCode, string key) => Data.Settings.FindEventText(eventCode, key) is { } color ? Color.Parse(color) : Color.White;
+    /// <param name="usual">Takes the place of a colour that the skin leaves out.</param>
+    public static Color ColorOf(string eventCode, string key, string usual = "#FFFFFF") => Color.Parse(Data.Settings.FindEventText(eventCode, key) ?? usual);
 
     /// <summary>The codes of the friends, one a wave.</summary>
     public static List<string> Guests(string eventCode)
