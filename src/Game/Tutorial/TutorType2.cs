@@ -26,7 +26,7 @@ public sealed class TutorType2 : Popup
     SpeechBubble speech = null!;
     SceneObject? animObject;
     int gifNumber;
-    Action? onTutorialEndAction;
+    Action? clickAction, onTutorialStepEndAction, onTutorialEndAction;
 
     /// <summary>Begins these lessons, behind those that are under way.</summary>
     public void Teach(List<TutorialData> lessons, Action<string, bool> highlight)
@@ -38,6 +38,12 @@ public sealed class TutorType2 : Popup
             BeginLesson();
     }
 
+    /// <summary>Runs at each tap that leads on.</summary>
+    public void setClickAction(Action action) => clickAction += action;
+
+    /// <summary>Runs after each lesson.</summary>
+    public void setTutorialStepEndAction(Action action) => onTutorialStepEndAction += action;
+
     /// <summary>Runs when everything was told and the popup is gone.</summary>
     public void setTutorialEndAction(Action action) => onTutorialEndAction += action;
 
@@ -47,8 +53,12 @@ public sealed class TutorType2 : Popup
     public void onClick()
     {
         if (speech.IsTyping)
+        {
             speech.Finish();
-        else if (bubbles.Count > 0)
+            return;
+        }
+        clickAction?.Invoke();
+        if (bubbles.Count > 0)
             Say(bubbles.Dequeue());
         else
             EndLesson();
@@ -70,7 +80,7 @@ public sealed class TutorType2 : Popup
         bubbles.Clear();
         heard.Clear();
         UIManager.instance.DelayOperation(0, onTutorialEndAction);
-        onTutorialEndAction = null;
+        clickAction = onTutorialStepEndAction = onTutorialEndAction = null;
     }
 
     protected override void OnCreated() => speech = new(this, nextIndicator);
@@ -90,6 +100,7 @@ public sealed class TutorType2 : Popup
 
     void EndLesson()
     {
+        onTutorialStepEndAction?.Invoke();
         var (lesson, highlight) = tutorials.Dequeue();
         highlight(lesson.hilightobject, false);
         heard.Add(lesson.tutornumber);

@@ -7,6 +7,8 @@ namespace Zuno.Game;
 public enum Type2AppearType
 {
     ENTERANCE_OPEN, BEFORE_START, AFTER_START, SUCCESS_OPEN, FAIL_OPEN, USE_IT_CTPWR, USE_IT_MINIHAM, USE_IT_SGLBLOCK, USE_IT_CHANGE,
+    /// <summary>No screen has lessons for this and the next ones yet.</summary>
+    BUDDY_OPEN, GACHA_OPEN, BTBOX_OPEN, KEYUI_OPEN,
 }
 
 /// <summary>The steps of the first stage, which GIMO leads through.</summary>
