@@ -99,6 +99,34 @@ public class GenerationTests
         Assert.NotEqual('.', rows[1][3]);
     }
 
+    /// <summary>A column that comes in over two rows takes the place of what was to come there.</summary>
+    [Fact]
+    public void AColumnStaysWholeOverSupplyRows()
+    {
+        for (ulong seed = 0; seed < 20; seed++)
+        {
+            var stage = Drawn.Stage("v = column-2\nmap\n..\n..\n\nrows top\nP.\nv.", seed);
+            stage.supplyRows.MakeCurrentSupplyLine(stage.board.validTop - 1, firm: true, checkPath: false);
+            stage.supplyRows.idxSupply = 1;
+            stage.supplyRows.MakeCurrentSupplyLine(stage.board.validTop, firm: true, checkPath: false);
+            var rows = Drawn.Blocks(stage).Split('\n');
+            Assert.Equal(rows[1], rows[0]);
+        }
+    }
+
+    /// <summary>A single gap spares special blocks, a wide one doesn't.</summary>
+    [Theory]
+    [InlineData("gap", 7, 7)]
+    [InlineData("gap-2", 5, 6)]
+    public void GapsTakeBlocksFromSupplyRows(string gap, int least, int most)
+    {
+        for (ulong seed = 0; seed < 20; seed++)
+        {
+            var stage = Drawn.Stage($"d = {gap} anywhere\nmap\n........\n\nrows top\njjjjjjjd", seed);
+            Assert.InRange(stage.supplyRows.MakeCurrentSupplyLine(stage.board.validTop, firm: true, checkPath: false), least, most);
+        }
+    }
+
     [Fact]
     public void CoinBoxesAreJunkOnceTheStageWasCleared()
     {

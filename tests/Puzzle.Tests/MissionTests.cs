@@ -74,6 +74,17 @@ public class MissionTests
         }
     }
 
+    [Theory]
+    [InlineData(22, IntervalType.Fast10, 10)]
+    [InlineData(36, IntervalType.Slow45, 45)]
+    [InlineData(29, IntervalType.IntervalTypeMax, 0)]
+    [InlineData(39, IntervalType.IntervalTypeMax, 0)]
+    public void StageFilesNameIntervals(int option, IntervalType interval, int seconds)
+    {
+        Assert.Equal(interval, SpeedIntervals.optToIntervalType((OptionType)option));
+        Assert.Equal(seconds, SpeedIntervals.getIntervalTime(interval));
+    }
+
     [Fact]
     public void TimedStagesSpeedUpByTheirTable()
     {

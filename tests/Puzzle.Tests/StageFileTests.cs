@@ -57,6 +57,16 @@ public class StageFileTests
         Assert.Null(second.extensions);
     }
 
+    [Fact]
+    public void StagesAreReadOneByOne()
+    {
+        var path = Path.GetTempFileName();
+        File.WriteAllBytes(path + ".ep", StageText.Read(Episode).Write());
+        Assert.Equal([20, 0], EpisodeReader.FetchLevels(path).Select(stage => (int)stage.turnCount));
+        File.Delete(path + ".ep");
+        File.Delete(path);
+    }
+
     [Theory]
     [InlineData("map\n..\n...", 7, "this row is longer")]
     [InlineData("map\n.ö", 6, "what is 'ö'?")]

@@ -52,13 +52,16 @@ public sealed class BlockGeneration(Stage stage)
     public bool ApplyRandomOptions(GenInfo entry, out EN_CNST kind)
     {
         kind = entry.cnst;
+        return !IsRemoved(entry) && MayChange(entry, ref kind);
+    }
+
+    bool IsRemoved(GenInfo entry) => GenInfo.OptRandRemove(entry.opt) && stage.Random.Value() < RandRemoveRate;
+
+    /// <summary>Lets another kind take the place of an entry's own. False when nothing does.</summary>
+    bool MayChange(GenInfo entry, ref EN_CNST kind)
+    {
         var option = entry.opt;
-        if (GenInfo.OptRandRemove(option) && stage.Random.Value() < RandRemoveRate)
-            return false;
-        if ((option & BlockOpt.RandomFilter) == 0)
-            return true;
-        var changes = stage.Random.Value() > RandRetainRate;
-        if (!changes)
+        if ((option & BlockOpt.RandomFilter) == 0 || stage.Random.Value() <= RandRetainRate)
             return true;
         if (GenInfo.OptRandNone(option))
             return false;
@@ -67,14 +70,15 @@ public sealed class BlockGeneration(Stage stage)
         else if (GenInfo.OptRandMission(option))
             kind = cnstMission;
         else if (GenInfo.OptRandJunk(option))
-            kind = kind == EN_CNST.CRACKER_BLUE ? EN_CNST.CRACKER_RED : EN_CNST.JUNK;
+            kind = entry.cnst == EN_CNST.CRACKER_BLUE ? EN_CNST.CRACKER_RED : EN_CNST.JUNK;
         return true;
     }
 
-    /// <summary>The kind that an entry would make now; a generator shows it before it fires.</summary>
+    /// <summary>The kind that an entry would make now; a generator shows it before it fires. Another kind may also take the place of a removed one.</summary>
     public EN_DOL GetBlockCreationDolKind(GenInfo entry)
     {
-        var dol = ApplyRandomOptions(entry, out var kind) ? stage.Colours.CnstToDol(kind) : EN_DOL.NONE;
+        var kind = IsRemoved(entry) ? EN_CNST.NA : entry.cnst;
+        var dol = MayChange(entry, ref kind) ? stage.Colours.CnstToDol(kind) : EN_DOL.NONE;
         if (IsKeepLimitReached(entry))
             dol = EN_DOL.NONE;
         return GenInfo.OptGenToggle(entry.opt) && !Toggle() ? EN_DOL.NONE : dol;

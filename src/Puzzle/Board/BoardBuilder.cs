@@ -103,7 +103,7 @@ public sealed class BoardBuilder(Stage stage)
         if (currentSupply[x] is not { } entry || !IsDeletion(entry.cnst))
             return;
         var size = Math.Max(SupplyRows.Group(entry.cnst, EN_CNST.DELETE_GROUP2), 1);
-        var first = currentSupply.FindDeleteGroupPosition(y, size);
+        var first = currentSupply.FindDeletePosition(y, size);
         for (var i = 0; first >= 0 && i < size; i++)
             stage.bursts.BurstGem(first + i, y, EN_BSTSQ.NONE);
     }

@@ -23,10 +23,8 @@ public sealed class RowBuffer(Board board, RandomSource random)
     /// <summary>The first of some free columns side by side.</summary>
     public int FindGroupEmptyPosition(int y, int size) => Find(y, size, deletes: false);
 
-    /// <summary>A column from which a deletion may take: no special block is planned there.</summary>
-    public int FindDeletePosition(int y) => Find(y, 1, deletes: true);
-
-    public int FindDeleteGroupPosition(int y, int size) => Find(y, size, deletes: true);
+    /// <summary>The first of some columns side by side that a deletion takes. One that takes a single block spares special ones.</summary>
+    public int FindDeletePosition(int y, int size) => Find(y, size, deletes: true);
 
     int Find(int y, int size, bool deletes)
     {
@@ -38,7 +36,7 @@ public sealed class RowBuffer(Board board, RandomSource random)
             var column = (start + i + Columns) % Columns;
             if (column == 0)
                 run = 0;
-            if (!(deletes ? MayDelete(column, y) : slots[column] == null && board.AbleToGen(column, y)))
+            if (!(deletes ? MayDelete(column, y, spares: size == 1) : slots[column] == null && board.AbleToGen(column, y)))
                 run = 0;
             else if (++run >= size)
                 return column - size + 1;
@@ -46,6 +44,6 @@ public sealed class RowBuffer(Board board, RandomSource random)
         return -1;
     }
 
-    bool MayDelete(int column, int y) =>
-        board.cells[column, y].dolStat != EN_DSTAT.NA && slots[column] is null or { dol: < EN_DOL.NORMAL_MAX };
+    bool MayDelete(int column, int y, bool spares) => board.cells[column, y].dolStat != EN_DSTAT.NA
+        && !(spares && slots[column] is { dol: >= EN_DOL.NORMAL_MAX });
 }

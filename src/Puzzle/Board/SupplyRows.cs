@@ -170,7 +170,7 @@ public sealed class SupplyRows
             var size = entry.cnst == EN_CNST.DELETE ? 1 : Group(entry.cnst, EN_CNST.DELETE_GROUP2);
             if (size == 0)
                 continue;
-            var first = currentSupply.FindDeleteGroupPosition(y, size);
+            var first = currentSupply.FindDeletePosition(y, size);
             for (var i = 0; first >= 0 && i < size; i++)
                 currentSupply[first + i] = null;
         }
@@ -194,7 +194,7 @@ public sealed class SupplyRows
             currentSupply[x] = group;
     }
 
-    /// <summary>One entry for blocks above each other: it also takes the free slots of the rows that follow.</summary>
+    /// <summary>One entry for blocks above each other: it also takes the slots of the rows that follow, but for entries that have made blocks.</summary>
     void PlanColumn(int x, int height, EN_DOL dol, GenInfo entry, BlockOpt option)
     {
         var group = NewGroup(dol, entry, option, 1);
@@ -202,7 +202,7 @@ public sealed class SupplyRows
         for (var i = 1; i < height; i++)
         {
             var row = (idxSupply + i) % sizeSupply;
-            if (mapSupply[x, row] is not (null or { dol: EN_DOL.NONE, cnst: EN_CNST.NA }))
+            if (mapSupply[x, row] is not (null or { dol: EN_DOL.NONE }))
                 continue;
             group.genCounter++;
             mapSupply[x, row] = group;

@@ -11,28 +11,36 @@ public sealed class Thunder(Stage stage)
     /// <summary>The thunder blocks and towers hit since the burst began.</summary>
     public readonly List<CellPos> mThunderBlocks = [];
 
+    /// <summary>The cells that are about to break loose.</summary>
+    readonly List<CellPos> trembling = new(IngameDefines.xSize * IngameDefines.ySize);
+
     public IEnumerator<Wait> BreakAwayInBurst()
     {
         if (mThunderBlocks.Count == 0)
             yield break;
         var struck = mThunderBlocks.ToArray();
+        stage.View.BombsGoOff();
         foreach (var pos in struck)
         {
             stage.View.ThunderStrikes(pos);
             stage.View.Sound("game_block_electric");
         }
         yield return Wait.Seconds(StrikeSeconds);
+        trembling.Clear();
         foreach (var pos in struck)
             BornColumns(pos.X);
+        stage.View.BlastMarked(trembling);
         yield return Wait.Seconds(BreakSeconds);
 
         stage.View.BoardShaken();
+        stage.View.BlastHits(trembling);
         foreach (var pos in struck)
         {
             BreakColumns(pos.X);
             stage.View.Sound("game_block_down_electric");
         }
         stage.View.ThunderEnds(struck);
+        stage.View.BombsOver();
     }
 
     void BornColumns(int center)
@@ -42,8 +50,10 @@ public sealed class Thunder(Stage stage)
             for (var y = Board.yMax; y >= 0; y--)
             {
                 var cell = stage.board.cells[x, y];
-                if (cell is { dolStat: EN_DSTAT.FIRM, stuck: false, block: { } block })
-                    block.setBlockAnimation(BlockAnimationState.BORN);
+                if (cell is not { dolStat: EN_DSTAT.FIRM, stuck: false, block: { } block })
+                    continue;
+                block.setBlockAnimation(BlockAnimationState.BORN);
+                trembling.Add(cell.Pos);
             }
         }
     }

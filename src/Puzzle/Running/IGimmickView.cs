@@ -3,7 +3,7 @@ namespace Zuno.Puzzle;
 /// <summary>What bombs and the gimmicks of the board show.</summary>
 public interface IGimmickView
 {
-    /// <summary>Bombs go off: the screen dims behind them until they are over.</summary>
+    /// <summary>Bombs go off, or thunder strikes: the screen dims behind them until they are over.</summary>
     void BombsGoOff() { }
 
     void BombsOver() { }

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zuno.Engine;
 
 namespace Zuno.Puzzle;
 
@@ -14,16 +13,16 @@ public static class VectorHelper
     }
 
     /// <summary>Over any point of the rectangle between the two ends.</summary>
-    public static Vector2[] GetRandomPath(Vector2 src, Vector2 dest, RandomSource random) =>
+    public static Vector2[] GetRandomPath(Vector2 src, Vector2 dest, Random random) =>
         [src, new(Between(src.X, dest.X, random), Between(src.Y, dest.Y, random)), dest];
 
     /// <summary>First away to the lower left.</summary>
-    public static Vector2[] GetRandomLocalPathFly(Vector2 src, Vector2 dest, RandomSource random) =>
+    public static Vector2[] GetRandomLocalPathFly(Vector2 src, Vector2 dest, Random random) =>
         [src, new(src.X - Between(70, 120, random), src.Y - Between(30, 60, random)), dest];
 
     /// <summary>In a wide arc over the left.</summary>
     public static Vector2[] GetBombCirclePath(Vector2 src, Vector2 dest) =>
         [src, new(src.X + dest.X - 160, (src.Y + dest.Y) * 0.5f), dest];
 
-    static float Between(float a, float b, RandomSource random) => a + (b - a) * random.Value();
+    static float Between(float a, float b, Random random) => a + (b - a) * random.NextSingle();
 }

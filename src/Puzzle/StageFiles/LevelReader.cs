@@ -9,6 +9,9 @@ ref struct LevelReader(ReadOnlySpan<byte> data)
 
     public readonly bool AtEnd => rest.IsEmpty;
 
+    /// <summary>The bytes that are still to be read.</summary>
+    public readonly int Left => rest.Length;
+
     public Level Next()
     {
         Take(LevelFormat.Reserved + 1);
@@ -55,14 +58,8 @@ ref struct LevelReader(ReadOnlySpan<byte> data)
         return part.IsEmpty ? null : part.ToArray();
     }
 
-    /// <summary>So many bytes, and the separator behind them.</summary>
-    ReadOnlySpan<byte> Field(int length)
-    {
-        var field = Take(length + 1);
-        return field[^1] == LevelFormat.Separator
-            ? field[..length]
-            : throw new StageFileException("a stage record is damaged");
-    }
+    /// <summary>So many bytes. The separator behind them is passed over, whatever it is.</summary>
+    ReadOnlySpan<byte> Field(int length) => Take(length + 1)[..length];
 
     ReadOnlySpan<byte> Take(int length)
     {

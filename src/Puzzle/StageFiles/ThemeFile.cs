@@ -6,7 +6,7 @@ public sealed class ThemeFile
     const byte Separator = LevelFormat.Separator;
     const int FileReserved = 16;
     const int ThemeReserved = 128;
-    const int HeaderSize = 2 + FileReserved + ThemeReserved + 1;
+    internal const int HeaderSize = 2 + FileReserved + ThemeReserved + 1;
 
     public readonly List<Level> levels = [];
 
@@ -29,13 +29,18 @@ public sealed class ThemeFile
 
     public static ThemeFile Read(ReadOnlySpan<byte> data)
     {
-        if (data.Length < HeaderSize || data[0] != 'J' || data[1] != 'V')
-            throw new StageFileException("not an episode file");
+        CheckHeader(data);
         var file = new ThemeFile();
         var reader = new LevelReader(data[HeaderSize..]);
         while (!reader.AtEnd)
             file.levels.Add(reader.Next());
         return file;
+    }
+
+    internal static void CheckHeader(ReadOnlySpan<byte> data)
+    {
+        if (data.Length < HeaderSize || data[0] != 'J' || data[1] != 'V')
+            throw new StageFileException("not an episode file");
     }
 
     /// <summary>The stage at this place of the file, counted from 1; none outside it.</summary>

@@ -14,6 +14,9 @@ abstract class BlockMove(float seconds)
     /// <summary>The block comes out of the top of this height, not of the board; null for the board's edge.</summary>
     public float? CutAt { get; init; }
 
+    /// <summary>The number on the block shows when it has arrived.</summary>
+    public bool HidesCount { get; init; }
+
     /// <summary>Seconds before it begins.</summary>
     public float Delay { private get; init; }
 
@@ -60,16 +63,25 @@ sealed class PipePassage(Vector2 from, Vector2 to, float seconds) : BlockMove(se
 sealed class Inhaled(Vector2 from, Vector2 to, float seconds, Random random) : BlockMove(seconds)
 {
     readonly Ease way = Pick(random), size = Pick(random), turn = Pick(random);
-    readonly Vector2 middle = Vector2.Lerp(from, to, 0.5f) + new Vector2(from.Y - to.Y, to.X - from.X) * 0.25f;
+    readonly Vector2 bend = Bend(from, to);
 
     public override bool Raises => true;
 
     public override void Show(BlockPicture picture, float share)
     {
         var t = way.At(share);
-        picture.MoveTo(Vector2.Lerp(Vector2.Lerp(from, middle, t), Vector2.Lerp(middle, to, t), t));
+        picture.MoveTo(Vector2.Lerp(Vector2.Lerp(from, bend, t), Vector2.Lerp(bend, to, t), t));
         picture.Scale = 1 - size.At(share);
         picture.Turn = -180 * turn.At(share);
+    }
+
+    /// <summary>Bends the way to the left: through a point near its beginning, or near its end when it leads across.</summary>
+    static Vector2 Bend(Vector2 from, Vector2 to)
+    {
+        var way = to - from;
+        var across = way.X != 0 && way.Y != 0;
+        var middle = from + way * (across ? 0.75f : 0.25f) + new Vector2(-way.Y, way.X) / 4;
+        return 2 * middle - (from + to) / 2;
     }
 
     static Ease Pick(Random random) => Ease.SlowStarts[random.Next(Ease.SlowStarts.Count)];

@@ -70,6 +70,9 @@ sealed class BlockPicture(Block block, BlockClips clips)
 
     public void Play(BlockAnimationState next, bool queued = false)
     {
+        // What is about to burst swells until then.
+        if (next == BlockAnimationState.FIRM && block.isBlockDelayBursting)
+            return;
         if (queued && (body.Playing || Moving))
         {
             queue.Enqueue(next);
@@ -155,7 +158,7 @@ sealed class BlockPicture(Block block, BlockClips clips)
             canvas.Draw(Plain, place, Color.White.WithAlpha(alpha));
         else if (block.paperBoxStat == 0)
             body.Draw(canvas, place, alpha);
-        if (count != null && state != BlockAnimationState.POP && block is { paperBoxStat: 0 })
+        if (count != null && state != BlockAnimationState.POP && move is not { HidesCount: true } && block is { paperBoxStat: 0 })
             count.Draw(canvas, place, Color.White.WithAlpha(alpha));
         cap.Draw(canvas, place, alpha);
     }

@@ -81,9 +81,8 @@ public sealed class BlocksView : Drawable, IStagePart
     {
         var picture = Of(block);
         var board = stage.board;
-        var fromBelow = stage.supplyRows.supplyType is EN_SUPPLY.FILL_BTM or EN_SUPPLY.ITEM_BTM or EN_SUPPLY.TIME_BTM;
-        var edge = board.idxToPosition(to.X, fromBelow ? board.validBtm - 1 : board.validTop + 1);
-        picture.Begin(new Glide(edge, Place(to), seconds, Ease.OutQuad));
+        var edge = board.idxToPosition(to.X, stage.supplyRows.ComesFromBottom ? board.validBtm - 1 : board.validTop + 1);
+        picture.Begin(new Glide(edge, Place(to), seconds, Ease.OutQuad) { HidesCount = true });
     }
 
     public void BlockPassing(Block block, CellPos to, EN_TILE pipe, List<CellInfo> pipes)
@@ -129,7 +128,7 @@ public sealed class BlocksView : Drawable, IStagePart
     {
         BlockCounted(block);
         var picture = Of(block);
-        if (block.dolKind is EN_DOL.GHOST or EN_DOL.GIMO or EN_DOL.EATER)
+        if (block.dolKind is EN_DOL.GHOST or EN_DOL.GIMO)
         {
             picture.Play(block.dolKind == EN_DOL.GHOST ? BlockAnimationState.POP : BlockAnimationState.BORN);
             picture.Play(BlockAnimationState.FIRM, queued: true);

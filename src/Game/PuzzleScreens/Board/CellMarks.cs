@@ -11,6 +11,9 @@ public sealed class CellMarks : Drawable, IStagePart
     const float PulseSeconds = 0.8f;
     const float FlashHalf = 0.25f, FlashAlpha = 0.7f;
 
+    /// <summary>The middle cell flashes first, then its sides, then the corners.</summary>
+    const float FirstFlash = 0.1f, NextFlash = 0.15f;
+
     readonly List<CellPos> hinted = [], spaces = [];
     readonly List<(CellPos Cell, float Age)> flashes = [];
     Stage stage = null!;
@@ -53,7 +56,7 @@ public sealed class CellMarks : Drawable, IStagePart
             for (var y = at.Y - 1; y <= at.Y + 1; y++)
             {
                 if (!stage.board.isEmptyCell(x, y))
-                    flashes.Add((new(x, y), 0));
+                    flashes.Add((new(x, y), -FirstFlash - NextFlash * (Math.Abs(x - at.X) + Math.Abs(y - at.Y))));
             }
         }
     }
@@ -80,7 +83,7 @@ public sealed class CellMarks : Drawable, IStagePart
         foreach (var cell in spaces)
             Draw(canvas, lit, cell, pulse * 0.7f * alpha, toWorld);
         foreach (var (cell, age) in flashes)
-            Draw(canvas, lit, cell, FlashAlpha * (1 - MathF.Abs(age - FlashHalf) / FlashHalf) * alpha, toWorld);
+            Draw(canvas, lit, cell, FlashAlpha * Math.Max(0, 1 - MathF.Abs(age - FlashHalf) / FlashHalf) * alpha, toWorld);
     }
 
     void Draw(Canvas canvas, Sprite picture, CellPos cell, float alpha, in Matrix3x2 toWorld) =>

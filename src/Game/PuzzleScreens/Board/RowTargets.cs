@@ -73,7 +73,8 @@ public sealed class RowTargets : Component, IStagePart
             return;
         var from = shown.WorldPosition;
         shown.Destroy();
-        EffectHelper.instantiateEffect("Gimmick_ufo_lineclear", from)!.MoveToWorld(StagePlaces.Mission, UfoSeconds).With(Ease.InCirc).After(UfoDelay)
+        var way = VectorHelper.GetRandomPath(from, StagePlaces.Mission, World.LooksRandom);
+        EffectHelper.instantiateEffect("Gimmick_ufo_lineclear", from)!.MoveAlong(way, UfoSeconds).With(Ease.InCirc).After(UfoDelay)
             .OnEnd(static () => SoundManager.instance.PlaySound("game_UFO_count"));
     }
 
@@ -85,7 +86,7 @@ public sealed class RowTargets : Component, IStagePart
         stage.Clock.After(LampStay, shown.Destroy);
         if (lamp.Hp > 0)
             return;
-        stage.Clock.After(LightDelay, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad)!
+        stage.Clock.After(LightDelay, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad, arrived: GainEffects.FlashMission)!
             .Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", "mission_fly_light"));
     }
 

@@ -67,9 +67,10 @@ public sealed class BombEffects : Component, IStagePart
         effects.Play("Particle_blackhole_fire_up", stage.board.idxToPosition(cell.Pos));
     }
 
+    /// <summary>The king hammer keeps the screen dark until it has gone.</summary>
     void Dim(bool on)
     {
-        dimmed.setDimmedMode(on);
+        dimmed.setDimmedMode(on || stage.gameState == GameState.GS_BIGKINGHAMMER);
         dimmed.setFrontLayer(effects.Object, on);
         dimmed.setFrontLayer(EffectHelper.effectRoot!, on);
     }

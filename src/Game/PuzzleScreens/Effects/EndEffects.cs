@@ -61,7 +61,13 @@ public sealed class EndEffects : Component, IStagePart
     public void TurnsBecomeCoins()
     {
         for (var i = 0; i < CoinBullets; i++)
-            stage.Clock.After(CoinPause * i, () => Flights.Fly("Particle_turn_coin_bullet", StagePlaces.Turns, StagePlaces.Coins, CoinSeconds));
+            stage.Clock.After(CoinPause * i, () => Flights.Fly("Particle_turn_coin_bullet", StagePlaces.Turns, StagePlaces.Coins, CoinSeconds, arrived: FlashCoins));
+    }
+
+    static void FlashCoins()
+    {
+        SoundManager.instance.PlaySound("game_lastbonus_bomb");
+        EffectHelper.instantiateEffect("particle_lastBonusScore", StagePlaces.Coins);
     }
 
     public void TimeOver() => EffectHelper.Replay("DB_timeover");
@@ -81,6 +87,6 @@ public sealed class EndEffects : Component, IStagePart
     void Throw(string bomb, Vector2 from, CellPos to, float seconds)
     {
         var end = stage.board.idxToPosition(to);
-        Flights.Fly(bomb, from, end, seconds, new(from.X + end.X - 160, (from.Y + end.Y) / 2));
+        Flights.Fly(bomb, from, end, seconds, VectorHelper.GetBombCirclePath(from, end));
     }
 }

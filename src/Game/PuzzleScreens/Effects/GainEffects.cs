@@ -40,7 +40,7 @@ public sealed class GainEffects : Component, IStagePart
         {
             case Gain.Time:
                 effects.PlayGain("Character_scorebox_pop", place, $"+{amount}");
-                Flights.Fly("Particle_pluspoint01", place, StagePlaces.Time, 1, ease: Ease.OutQuad);
+                Flights.Fly("Particle_pluspoint01", place, StagePlaces.Time, 1, ease: Ease.OutQuad, arrived: FlashTime);
                 break;
             case Gain.Score:
                 effects.PlayGain("Character_scorebox_pop", place, $"+{amount}");
@@ -94,17 +94,25 @@ public sealed class GainEffects : Component, IStagePart
     {
         var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
         var isChain = icon == "mission_fly_chaincap";
-        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, Flights.Swing(place), arrived: FlashMission)!;
+        var way = VectorHelper.GetRandomLocalPathFly(place, StagePlaces.Mission, World.LooksRandom);
+        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, way, arrived: FlashMission)!;
         if (isChain)
             flying.Scale = new(2);
         else
             flying.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
     }
 
-    static void FlashMission()
+    public static void FlashMission()
     {
         if (EffectHelper.Replay("missionGetCommon") is { } card)
             card.WorldPosition = StagePlaces.MissionCard;
+    }
+
+    /// <summary>Time that comes too late doesn't count.</summary>
+    void FlashTime()
+    {
+        if (!stage.timer.b_TimeOverProcessing)
+            EffectHelper.instantiateEffect("particle_TimePlus", StagePlaces.Time);
     }
 
     void ShowTurns(Vector2 at, int turns)
