@@ -118,7 +118,8 @@ public sealed class PanelEpisode : Component
         User.userMaxEpisode = reply.maxEpisode - 1;
         User.userCurEpisode = reply.curEpisode - 1;
         User.userCurStage = reply.curStage - 1;
-        if (Lobby.b_FirstEnterEpisodeScene)
+        // New players may have come from a stage before they saw the lobby.
+        if (Lobby.b_FirstEnterEpisodeScene || User.focusEpisode < 0)
             User.focusEpisode = User.userMaxEpisode;
         Lobby.b_FirstEnterEpisodeScene = false;
     }

@@ -31,4 +31,13 @@ public sealed class LobbyTests : IDisposable
         Host.Press("BTN_OK");
         Assert.True(Host.World.Quitting);
     }
+
+    /// <summary>The tour leads from the prologue through the first stages, and nobody has seen a lobby by then.</summary>
+    [Fact]
+    public void WhoLeavesTheFirstStagesFindsTheEpisodeOfThem()
+    {
+        UIManager.instance.b_EnterEpisodeFromInGame = true;
+        game.GoTo("Episode");
+        Assert.Equal((0, 17), (GlobalDataManager.UserData.focusEpisode, UIManager.instance.mapData!.levels.Count));
+    }
 }

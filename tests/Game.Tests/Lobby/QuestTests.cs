@@ -35,6 +35,24 @@ public sealed class QuestTests : IDisposable
         Assert.False(Host.Shows("PopupMenuQuestList"));
     }
 
+    /// <summary>Normal quests, special ones and the missions of the pass name a place each.</summary>
+    [Fact]
+    public void EveryTaskLeadsSomewhere()
+    {
+        game.EnterLobby();
+        var tables = MasterData.instance;
+        string[] places = ["shop_heart", .. tables.missionData.Select(static row => row.gotype),
+            .. tables.normalQuestData.Select(static row => row.gotype), .. tables.specialQuestData.Select(static row => row.gotype)];
+        foreach (var place in places.Distinct())
+        {
+            game.EnterLobby();
+            GOHelper.QuestGo("", place, stage: 1);
+            Host.Until(() => PopupManager.instance.OpenPopups.Count > 0 || Host.World.Scenes.Active != "Episode");
+            // The same popup before a stage isn't asked for twice in a moment.
+            Host.Advance(4);
+        }
+    }
+
     [Fact]
     public void AFinishedQuestOfAnEpisodePaysItsReward()
     {

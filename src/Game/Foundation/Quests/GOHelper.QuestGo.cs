@@ -82,11 +82,5 @@ public static partial class GOHelper
         }
     }
 
-    static void OpenStage(int stageIndex, int episodeIndex)
-    {
-        if (World.Current.State<QuestTargets>().OpenStage is { } open)
-            open(new(stageIndex, episodeIndex));
-        else
-            PopupManager.instance.closeAllPopup();
-    }
+    static void OpenStage(int stageIndex, int episodeIndex) => World.Current.State<QuestTargets>().OpenStage?.Invoke(new(stageIndex, episodeIndex));
 }

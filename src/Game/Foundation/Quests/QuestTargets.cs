@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>The places that quests lead to, by their go types. Each part of the game adds its own; until then a quest leads to the lobby itself.</summary>
+/// <summary>The places that quests and missions lead to, by their go types. The lobby adds those of its menu.</summary>
 public sealed class QuestTargets
 {
     readonly Dictionary<string, Action> places = new()
@@ -26,7 +26,13 @@ public sealed class QuestTargets
         ["room"] = () =>
         {
             GlobalDataManager.roomEditId = World.Current.Services.Preferences.GetInt("RoomPage") + 1;
-            GoToScene("Room");
+            SceneManager.instance.ChangeScene("Room");
+        },
+        ["shop_heart"] = static () => Purse.OpenShop("HEART", bought: static () => PopupManager.instance.Close<PopupGoods>()),
+        ["spinnibbet"] = static () =>
+        {
+            if (UIManager.instance.spinNibbetData != null)
+                EpisodeManager.Find<SpinButton>()?.onRouletteBtn();
         },
     };
 
@@ -35,21 +41,8 @@ public sealed class QuestTargets
 
     public void Add(string goType, Action go) => places[goType] = go;
 
-    public void Go(string goType)
-    {
-        if (places.TryGetValue(goType, out var go))
-            go();
-        else
-            PopupManager.instance.closeAllPopup();
-    }
+    /// <summary>An unknown type leads nowhere.</summary>
+    public void Go(string goType) => places.GetValueOrDefault(goType)?.Invoke();
 
     static void GoToCharacters() => SceneManager.instance.ChangeScene("Character");
-
-    internal static void GoToScene(string name)
-    {
-        if (World.Current.Scenes.Knows(name))
-            SceneManager.instance.ChangeScene(name);
-        else
-            PopupManager.instance.closeAllPopup();
-    }
 }
