@@ -41,7 +41,7 @@ public static class AccountLink
     static void LogIn(SocialKind kind, SocialAccount account, int transfer)
     {
         var device = new GuestInfo { userId = User.userID, trType = transfer };
-        GameLogin.With(kind, account, device, isChosen: true, () =>
+        GameLogin.With(kind, account, device, isChosen: false, () =>
         {
             if (transfer == KeepOwn)
                 TeamSlots.Forget(device.userId);

@@ -31,7 +31,7 @@ static class GameLogin
     }
 
     /// <param name="device">The game of this device, and what becomes of it; null for a plain login.</param>
-    /// <param name="isChosen">The player chose the account just now.</param>
+    /// <param name="isChosen">The player chose the account with the buttons of the title.</param>
     public static void With(SocialKind kind, SocialAccount account, GuestInfo? device, bool isChosen, Action done, Action failed)
     {
         var request = new ToS_login

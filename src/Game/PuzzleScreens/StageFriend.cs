@@ -3,14 +3,11 @@ using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
-/// <summary>The playing friend beside the board: it cheers for rows and combos, and answers a click.</summary>
+/// <summary>The playing friend beside the board: it cheers for burst rows, and answers a click.</summary>
 public sealed class StageFriend : Component, IStagePart
 {
     const int characterSortingOrder = 2;
     const float Size = 0.29f;
-
-    /// <summary>Rows at once, or a combo, from which on it jumps for joy.</summary>
-    const int GreatRows = 2, GreatCombo = 2;
 
     FigureView character = null!;
 
@@ -22,11 +19,10 @@ public sealed class StageFriend : Component, IStagePart
         World.State<EffectSurroundings>().PlayingFriend = () => character.Figure?.Outfit;
     }
 
-    public void LinesCleared(int rows) => Play(rows >= GreatRows ? "JOY" : "GOOD");
-
-    public void ComboShown(int combo, int score)
+    /// <summary>Over a won stage it rejoices until the end.</summary>
+    public void RowsBurst(List<int> rows, CellList cells)
     {
-        if (combo >= GreatCombo)
+        if (character.Animation != "CLEAR")
             Play("JOY");
     }
 

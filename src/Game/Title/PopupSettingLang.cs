@@ -33,6 +33,9 @@ public sealed class PopupSettingLang : Popup
 
     public void Clicked_Espanol() => Choose(Localizer.Locale.ES);
 
+    /// <summary>The game doesn't speak Thai yet; no row leads here.</summary>
+    public void Clicked_Thailand() => Choose(Localizer.Locale.EN);
+
     public void Clicked_OK()
     {
         Localizer.instance.setLocale(Chosen);

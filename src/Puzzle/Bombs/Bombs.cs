@@ -14,7 +14,7 @@ public sealed class Bombs
     readonly Func<bool> splashShown;
 
     /// <summary>Every bomb of the burst with its kind; a cell goes off at most once.</summary>
-    readonly Dictionary<CellPos, EN_DOL> mBombHash = [];
+    internal readonly Dictionary<CellPos, EN_DOL> mBombHash = [];
 
     /// <summary>The bombs of the blast under way, and those that it hit.</summary>
     List<CellPos> mBombCurrPos = [], mBombNextPos = [];

@@ -24,7 +24,6 @@ sealed class NuclearBurst(Stage stage, Bombs bombs)
         Mark(center.Y);
         yield return Wait.Seconds(MarkSeconds);
         stage.View.NuclearStrikes(rows);
-        stage.View.Sound("game_crush");
         yield return Wait.Seconds(FlashSeconds);
         stage.View.Effect("Item_Nuclearbomb", center);
         yield return Wait.Seconds(BlowSeconds);

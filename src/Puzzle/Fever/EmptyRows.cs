@@ -20,11 +20,10 @@ public sealed class EmptyRows(Stage stage)
             emptyLine.Add(y);
             for (var x = stage.board.validLeft; x <= stage.board.validRight; x++)
                 rows.mBurstPos.Add(new CellPos(x, y));
-            stage.View.RowsBurst(emptyLine, rows.mBurstPos);
-            stage.View.Sound("game_crush");
         }
         if (emptyLine.Count > 0)
         {
+            stage.View.RowsBurst(emptyLine, rows.mBurstPos);
             yield return Wait.Seconds(RowsShownSeconds);
             stage.slide.SlideAllDown(emptyLine);
             stage.triggers.CheckGenCasual();

@@ -69,6 +69,9 @@ public interface ITurnView
     /// <summary>The current piece fits nowhere and a single block is handed out; false when that is over.</summary>
     void NoRoomHelp(bool active) { }
 
+    /// <summary>The single block costs a turn.</summary>
+    void TurnTaken() { }
+
     void GameSpeedChanged(float speed) { }
 
     /// <summary>The play is lost, or its time is over.</summary>

@@ -131,12 +131,13 @@ public sealed class IngameStatistics(StageStart start)
 
     public int CurrentGainKavuMaskCount { get; private set; }
 
-    /// <summary>Adds masks unless the player would then own more than the event allows.</summary>
-    public void AddGainKavuMaskCount(int add)
+    /// <summary>Adds masks. False when the player would then own more than the event allows.</summary>
+    public bool AddGainKavuMaskCount(int add)
     {
-        if (start.CheerUp is { } config
-            && CurrentGainKavuMaskCount + add + start.MasksOwned <= config.GetValueOrDefault("CU_MASK_MAX"))
-            CurrentGainKavuMaskCount += add;
+        if (CurrentGainKavuMaskCount + add + start.MasksOwned > (start.CheerUp?.GetValueOrDefault("CU_MASK_MAX") ?? 0))
+            return false;
+        CurrentGainKavuMaskCount += add;
+        return true;
     }
 
     /// <summary>Star points reached in the hideout event.</summary>

@@ -119,7 +119,6 @@ public sealed class Cascade(Stage stage)
         stage.statistics.BurstCount += count;
         stage.View.QuestLineClear(count);
         stage.View.RowsBurst(rows.mBurstLine, rows.mBurstPos);
-        stage.View.Sound("game_crush");
         bursting.Clear();
         for (var i = 0; i < rows.mBurstPos.Count; i++)
         {

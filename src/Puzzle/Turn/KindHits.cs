@@ -140,8 +140,7 @@ public sealed class KindHits(Stage stage)
             case EN_DOL.TURN when !stage.lastBonus.b_LastBonusProcessing:
                 stage.gains.AddTurns(cell.Pos, GainFlights.TurnBlockTurns, fromBox: false);
                 break;
-            case EN_DOL.KAVUMASK:
-                stage.statistics.AddGainKavuMaskCount(1);
+            case EN_DOL.KAVUMASK when stage.statistics.AddGainKavuMaskCount(1):
                 stage.View.Gained(Gain.Mask, 1, cell.Pos);
                 break;
         }

@@ -34,6 +34,7 @@ public sealed class NoRoomHelp(Stage stage)
         {
             stage.statistics.addRemainTurnCount(-1);
             stage.View.Sound("game_turn_subtract");
+            stage.View.TurnTaken();
             stage.View.TurnsChanged();
             yield return Wait.Seconds(TurnSeconds);
         }

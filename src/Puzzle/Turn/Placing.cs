@@ -54,7 +54,7 @@ public sealed class Placing(Stage stage)
             drawing.ResetDraw();
             return false;
         }
-        if (!CheckDrawingDolFirm() && !isJelly)
+        if (!isJelly && !CheckDrawingDolFirm())
             return true;
         rows = CheckBurstDrawing();
         if (rows == 0 && !isJelly && kind is < EN_CNST.BOMB_HARDEN or > EN_CNST.BOMB_THREEVERT)

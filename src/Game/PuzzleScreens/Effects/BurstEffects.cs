@@ -43,12 +43,25 @@ public sealed class BurstEffects : Component, IStagePart
         var place = stage.board.idxToPosition(at);
         if (NameOf(block, seq) is { } name)
             effects.Play(name, place, delay: seq == EN_BSTSQ.SINGLE ? BlocksView.PopDelay * at.X : 0);
+        if (block.dolKind == EN_DOL.COIN_BOX)
+            effects.PlayGain("Block_coinbox_pop", place, $"+{stage.start.StartValue("coinblock_value")}");
         if (stage.goal == EN_CND.SUPERSCORE && score >= 0)
             effects.PlayGain("Block_SuperScore", place, $"+{stage.statistics.getScoreByMissionSuperBlock}");
-        else if (block.dolKind is EN_DOL.FEVER or EN_DOL.KAVUMASK && score > 0)
-            effects.PlayGain("FeverStar_pop", place - new Vector2(0, 40), $"+{score}");
-        else if (block.dolKind == EN_DOL.COIN_BOX)
-            effects.PlayGain("Block_coinbox_pop", place, $"+{stage.start.StartValue("coinblock_value")}");
+        if (stage.fever.IsFeverTime)
+            ShowFeverHit(place, seq, score);
+    }
+
+    /// <summary>In fever time every block that was tapped tells its score: at its place, or where a cheer-up has one for all.</summary>
+    void ShowFeverHit(Vector2 at, EN_BSTSQ seq, int score)
+    {
+        if (seq == EN_BSTSQ.SPLASH)
+            effects.Play("Fever_magicstick_UI", at);
+        if (score <= 0 || seq is not (EN_BSTSQ.SPLASH or EN_BSTSQ.FEVERSPLASH or EN_BSTSQ.KILL))
+            return;
+        if (stage.start.IsCheerUpStage)
+            stage.View.CheerUpScored(score);
+        else
+            effects.PlayGain("FeverStar_pop", at - new Vector2(0, 40), $"+{score}");
     }
 
     public void SuperBlockBurst(CellPos at) => Effect("Particle_linedestroy_light", at);

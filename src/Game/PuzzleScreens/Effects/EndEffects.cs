@@ -28,10 +28,11 @@ public sealed class EndEffects : Component, IStagePart
 
     public void playBonusBGM() => SoundManager.instance.PlayBGM("bgm_bonus");
 
+    public void FeverStarted(float seconds) => ShowNewPieces();
+
     public void LastBonusBombs(int turns)
     {
-        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_1", StagePlaces.Piece);
-        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_2", StagePlaces.NextPiece);
+        ShowNewPieces();
         foreach (var x in (ReadOnlySpan<float>)[-320, 320])
         {
             if (EffectHelper.instantiateEffect("LastBonus_SideEffect", new(x, 0)) is { } side)
@@ -75,6 +76,13 @@ public sealed class EndEffects : Component, IStagePart
     public void ScoreUpShown() => EffectHelper.Replay("Item_scoreup_UI");
 
     public void PlayEnded() => HideSides();
+
+    /// <summary>Other pieces take the place of both.</summary>
+    static void ShowNewPieces()
+    {
+        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_1", StagePlaces.Piece);
+        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_2", StagePlaces.NextPiece);
+    }
 
     void HideSides()
     {

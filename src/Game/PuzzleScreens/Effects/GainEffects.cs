@@ -29,6 +29,7 @@ public sealed class GainEffects : Component, IStagePart
         {
             EffectHelper.instantiateEffect("Particle_TurnPlus", StagePlaces.Turns);
             SoundManager.instance.PlaySound("game_turn_add");
+            World.FindActive<BlockUI>()?.ts_Turn.Restart();
             stage.View.TurnsChanged();
         });
     }
@@ -59,8 +60,8 @@ public sealed class GainEffects : Component, IStagePart
             case Gain.Hearts:
                 effects.PlayGain("Character_heartbox_pop", place, $"+{amount}");
                 break;
-            case Gain.Mask:
-                Flights.Fly("Item_KavuMask", place, StagePlaces.Masks, 0.5f, ease: Ease.OutQuad);
+            case Gain.Mask when EffectHelper.instantiateEffect("Item_KavuMask", place) is { } mask:
+                mask.MoveToWorld(StagePlaces.Masks, 0.5f).OnEnd(() => mask.ScaleTo(0.5f, 0.2f).OnEnd(mask.Destroy));
                 break;
         }
     }

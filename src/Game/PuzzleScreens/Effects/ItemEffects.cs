@@ -103,7 +103,7 @@ public sealed class ItemEffects : Component, IStagePart
     {
         if (!active)
             EffectHelper.instantiateEffect("particle_PlusSingleBlock", StagePlaces.Piece);
-        else if (stage.statistics.RemainTurnCount > 1)
-            EffectHelper.instantiateEffect("TurnMinus", StagePlaces.Turns);
     }
+
+    public void TurnTaken() => EffectHelper.instantiateEffect("TurnMinus", StagePlaces.Turns);
 }

@@ -11,7 +11,7 @@ public sealed class ClearFailScreen : Component
 {
     const float CharacterSize = 0.6f, FailCharacterSize = 0.8f;
     const int CharacterOrder = 21;
-    const float BarDelay = 0.5f, ClearMusicDelay = 2;
+    const float BarDelay = 0.5f, BarSeconds = 0.6f, ClearMusicDelay = 2;
     const float FailDelay = 1.5f, NoSpaceDelay = 0.5f;
 
     static readonly Vector2 characterPlace = new(0, -155);
@@ -138,6 +138,7 @@ public sealed class ClearFailScreen : Component
     {
         yield return Wait.Seconds(BarDelay);
         var before = GOHelper.GetShownLevel(buddy.prevExp, buddy.tierNo);
+        levelBar.SecondsForWhole = BarSeconds;
         yield return Wait.Run(levelBar.Rise(buddy, level =>
         {
             txt_LevelUpDesc.Object.Active = obj_ScoreUp.Active = true;

@@ -22,7 +22,7 @@ public sealed class BlockUI : Component, IStagePart
     public ZNLabel txt_Turn;
     public SceneObject obj_Swap;
     public ZNLabel txt_SwapCount;
-    public ScaleTween ts_Swap;
+    public ScaleTween ts_Turn, ts_Swap;
 
     Stage stage = null!;
     SceneObject? warning;

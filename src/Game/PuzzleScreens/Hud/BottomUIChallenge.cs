@@ -95,7 +95,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
         if (now == shown)
             return;
         shown = now;
-        txt_FeverValue.SetLiteral(shown.IsSeconds ? $"{shown.Value}" : $"{shown.Value}%");
+        txt_FeverValue.SetLiteral(shown.IsSeconds ? $"{shown.Value}s" : $"{shown.Value}%");
     }
 
     protected override void OnDestroyed() => StopCounting();

@@ -98,6 +98,12 @@ public sealed class BlockSounds : Component, IStagePart
         }
     }
 
+    public void BlockBurst(Block block, CellPos at, EN_BSTSQ seq, int score)
+    {
+        if (block.dolKind is EN_DOL.FEVER or EN_DOL.KAVUMASK)
+            Play("cl_fevertime_star");
+    }
+
     public void BlockRegenerated(Block block)
     {
         if (block.vitalStat == block.vitalFull)

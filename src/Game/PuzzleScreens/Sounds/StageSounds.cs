@@ -54,6 +54,7 @@ public sealed class StageSounds : Component, IStagePart
 
     public void RescueArrives() => SoundManager.instance.PlaySound("challenge_gimo_fly");
 
-    public void KeyBoxesCollected(int grade, int count) =>
-        SoundManager.instance.PlaySound(stage.start.IsTimed ? "challenge_box_key_get" : "game_box_key_get");
+    public void RowsBurst(List<int> rows, CellList cells) => SoundManager.instance.PlaySound("game_crush");
+
+    public void NuclearStrikes(List<int> rows) => SoundManager.instance.PlaySound("game_crush");
 }
