@@ -73,6 +73,11 @@ public sealed class RoomDecoItem : Component
             this.Get<Animator>()!.Play("BTN_Basic");
     }
 
+    /// <param name="point">On the screen.</param>
+    public bool HasFriendAt(Vector2 point) => figure.Alive() && figure.Bounds.Contains(point);
+
+    public void LetFriendAnswer() => GOHelper.setCharacterAnimation(figure, moods[0], applySound: true);
+
     /// <summary>Lets the button pulse while the player can pay something for this area with deco points.</summary>
     public void PossibleBuyDeco()
     {

@@ -15,6 +15,7 @@ public sealed class RoomItem : Component
     public RoomSpeech speech;
 
     readonly Dictionary<string, RoomDecoItem> m_decoItemDic = [];
+    readonly TapQuest friendQuest = new("TAP_MAIN_CHAR");
 
     public RoomData m_roomData { get; private set; } = new();
 
@@ -42,6 +43,13 @@ public sealed class RoomItem : Component
             speech.Show(this, areas);
         else
             speech.Object.Active = false;
+    }
+
+    /// <summary>In the lobby a friend who is tapped answers.</summary>
+    public void Clicked_Room()
+    {
+        if (SceneManager.instance.GetRunningSceneName() == "Episode" && m_decoItemDic.Values.FirstOrDefault(item => item.HasFriendAt(World.Input.Position)) is { } home)
+            friendQuest.Click(GlobalDataManager.QuestEventData.ecDataEpCharacter, home.LetFriendAnswer);
     }
 
     /// <summary>What shows an area; null for one that the room doesn't have.</summary>

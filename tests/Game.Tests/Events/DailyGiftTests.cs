@@ -39,6 +39,19 @@ public sealed class DailyGiftTests : IDisposable
         Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckImg")!.ActiveInHierarchy);
     }
 
+    /// <summary>Stamps ask for it.</summary>
+    [Fact]
+    public void TheFriendAtHomeAnswersATap()
+    {
+        game.Server.OpenEvent("STAMP_01");
+        game.EnterLobby();
+        var friend = Host.Find(User.userCharCode).Get<FigureView>()!;
+        Host.Press(friend.Bounds.Center);
+        Host.Until(static () => GlobalDataManager.QuestEventData.ecDataEpCharacter.questCode == "TAP_MAIN_CHAR");
+        Assert.Equal("TODAY", friend.Animation);
+        Host.Until(() => friend.Animation == "IDLE");
+    }
+
     [Fact]
     public void KeysOfStagesOpenTheBoxesOfTheDayOneByOne()
     {
