@@ -22,6 +22,8 @@ public sealed class BubbleBooth : Component
         if (atlas != settings.EventText(eventCode, "ZG_ATLAS"))
         {
             atlas = settings.EventText(eventCode, "ZG_ATLAS");
+            // A film has sounds of its own.
+            SoundManager.instance.importFizzoGunSound(atlas);
             skin = BubbleBlasterEvent.Skin(eventCode, "main");
             box?.Destroy();
             box = World.Layouts.Load($"{skin.Asset}/Item_FizzoMainBox")!.Instantiate(Object);
@@ -42,7 +44,7 @@ public sealed class BubbleBooth : Component
         }
         else
         {
-            SoundManager.instance.PlaySound("event_fizzogun_click");
+            SoundManager.instance.PlaySound($"event_{atlas}_click");
             yield return Wait.Run(ShowPictures("screen_shoot_", ShotPictureSeconds));
         }
         Rest();

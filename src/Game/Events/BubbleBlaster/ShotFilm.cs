@@ -7,7 +7,6 @@ public sealed class ShotFilm : Component
 {
     const float DarkeningSeconds = 0.4f, PictureSeconds = 1, ChangeSeconds = 0.5f;
     const float MusicVolume = 0.3f;
-    const string Sound = "event_fizzogun_scene";
 
     static readonly Color dark = Color.Parse("#2E1647FF"), clear = Color.Parse("#2E164700");
 
@@ -30,6 +29,7 @@ public sealed class ShotFilm : Component
     {
         var sounds = SoundManager.instance;
         var volume = sounds.GetBGMVolume();
+        var scene = $"event_{pictures.Asset.Replace("result", "")}_scene";
         using var guard = this.HoldBackKey();
         img_Result.Object.Active = false;
         obj_ResultDim.Color = clear;
@@ -39,7 +39,7 @@ public sealed class ShotFilm : Component
             if (pictures == BundlePath.None)
                 yield break;
             sounds.SetBGMVolume(MusicVolume);
-            sounds.PlaySound(Sound);
+            sounds.PlaySound(scene);
             GOHelper.changeAtlas(img_Result, pictures.Bundle, pictures.Asset, pictures.Local);
             foreach (var picture in (img_Result.Atlas?.Sprites ?? []).OrderBy(static picture => picture.Name, StringComparer.Ordinal))
             {
@@ -54,7 +54,7 @@ public sealed class ShotFilm : Component
         finally
         {
             sounds.SetBGMVolume(volume);
-            sounds.StopSound(Sound);
+            sounds.StopSound(scene);
         }
     }
 }

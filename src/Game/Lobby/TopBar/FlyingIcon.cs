@@ -54,6 +54,7 @@ public sealed class FlyingIcon : Component
     SceneObject CreateIcon(string type)
     {
         var icon = World.Layouts.Load("item/FlyingIcon")!.Instantiate(Object);
+        GOHelper.setLayerRecursive(icon, Object.Layer);
         GOHelper.SetIcon(icon.GetBelow<SpriteView>()!, type);
         var count = icon.GetBelow<ZNLabel>()!;
         count.Object.Active = counts.TryGetValue(type, out var amount);
@@ -62,5 +63,5 @@ public sealed class FlyingIcon : Component
     }
 
     void Burst(string effect, Vector2 place) =>
-        new SceneObject(effect, Object) { WorldPosition = place }.Add(new EffectView { Effect = effect });
+        new SceneObject(effect, Object) { WorldPosition = place, Layer = Object.Layer }.Add(new EffectView { Effect = effect });
 }

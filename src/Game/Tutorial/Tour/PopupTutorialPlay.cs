@@ -17,7 +17,7 @@ public sealed class PopupTutorialPlay : Popup
     public Button m_stepBtn;
     public TourSpeaker m_textBoxObj;
     public TourHand m_pointer;
-    public List<RewardSlot> m_presents;
+    public TourPresents m_presents;
 
     SceneObject? control;
     bool isEnded;
@@ -104,12 +104,7 @@ public sealed class PopupTutorialPlay : Popup
         }
         if (reply.myBuddy is { } friend)
             PopupGacha.Welcome(friend);
-        for (var i = 0; i < m_presents.Count; i++)
-        {
-            m_presents[i].Object.Active = i < reply.rewards?.Count;
-            if (m_presents[i].Object.Active)
-                m_presents[i].Show(reply.rewards![i], scale: 1);
-        }
+        m_presents.Take(reply.rewards ?? []);
     }
 
     IEnumerator<Wait> Play(DBTutorialPlayData row, TourStep step)

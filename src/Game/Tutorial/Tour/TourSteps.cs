@@ -49,7 +49,7 @@ static class TourSteps
         ["TUTO_BTN_QUEST"] = new(TourStep.Lobby, "PanelUIBottom BTN_Quest"),
         ["TUTO_BTN_NORMAL_GO"] = new(TourStep.Lobby, "PopupMenuQuestList IMG_BtnGo"),
 
-        ["TUTO_POP_REWARD"] = new(TourStep.Lobby) { SpeechHeight = 230 },
+        ["TUTO_POP_REWARD"] = new(TourStep.Lobby) { SpeechHeight = 230, Beside = "PanelUITop OBJ_FlyingIcon" },
         ["TUTO_BTN_1F_HOLD"] = new(TourStep.Lobby, "OBJ_Room BTN_EditRoom") { Beside = "OBJ_Room OBJ_Loading", LeadsTo = TourStep.Room },
         ["TUTO_ROOM"] = new(TourStep.Room),
         ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
