@@ -12,11 +12,14 @@ public sealed class LevelBar : Component
 
     public float SecondsForWhole { get; set; } = 1;
 
+    /// <summary>Tells the highest level too: "3 / 10".</summary>
+    public bool ShowsCap { get; set; } = true;
+
     public void Show(CharacterData character) => Show(character.tierNo, character.breakCount, character.exp);
 
     public void Show(int tier, int breakCount, int experience)
     {
-        var shown = new ExperienceBar(bar_Exp, txt_Level, txt_Exp, showsCap: true, tier, breakCount);
+        var shown = new ExperienceBar(bar_Exp, txt_Level, txt_Exp, ShowsCap, tier, breakCount);
         var level = GOHelper.GetShownLevel(experience, tier);
         if (level >= shown.Cap && shown.IsWhollyBroken)
         {
@@ -35,8 +38,8 @@ public sealed class LevelBar : Component
         var (tier, breaks) = (character.tierNo, character.breakCount);
         Show(tier, breaks, from);
         return to >= from
-            ? GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, tier, breaks, from, to, lvUpSound: false, _ => levelPassed(), guard: false)
-            : GOHelper.CorCharExpDownProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, tier, breaks, from, to, levelPassed, guard: false);
+            ? GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, ShowsCap, tier, breaks, from, to, lvUpSound: false, _ => levelPassed(), guard: false)
+            : GOHelper.CorCharExpDownProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, ShowsCap, tier, breaks, from, to, levelPassed, guard: false);
     }
 
     /// <summary>Shows what a character has gained, level by level.</summary>
@@ -44,7 +47,7 @@ public sealed class LevelBar : Component
     public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true)
     {
         Show(character.tierNo, character.breakCount, character.prevExp);
-        return GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, maxLvVisible: true, character.tierNo, character.breakCount,
+        return GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
             character.prevExp, character.exp, lvUpSound: true, levelReached, finished, guard);
     }
 }

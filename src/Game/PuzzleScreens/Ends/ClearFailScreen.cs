@@ -23,7 +23,7 @@ public sealed class ClearFailScreen : Component
     public ZNLabel txt_Max;
     public SpriteView img_TextComment;
     public LevelBar levelBar;
-    public ZNLabel txt_CharName, txt_ExpUpAmount, txt_Before, txt_After, txt_LevelUpDesc;
+    public ZNLabel txt_CharName, txt_Tier, txt_ExpUpAmount, txt_Before, txt_After, txt_LevelUpDesc;
 
     FigureView? character;
     Action? onClickAction;
@@ -50,6 +50,7 @@ public sealed class ClearFailScreen : Component
         character = Stand(GlobalDataManager.UserData.userCharCode, characterPos, characterPlace, CharacterSize);
         GOHelper.setCharacterAnimation(character, "CLEAR", loop: true, applySound: true);
         txt_CharName.SetKey(buddy.charCode);
+        txt_Tier.SetLiteral($"{buddy.tierNo}");
         txt_ExpUpAmount.SetLiteral($"+{buddy.exp - buddy.prevExp}");
         levelBar.Show(buddy.tierNo, buddy.breakCount, buddy.prevExp);
         StartRoutine(ExpBarAnimation(buddy));
@@ -95,7 +96,11 @@ public sealed class ClearFailScreen : Component
         character = null;
     }
 
-    protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
+    protected override void OnCreated()
+    {
+        GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
+        (levelBar.SecondsForWhole, levelBar.ShowsCap) = (BarSeconds, false);
+    }
 
     void Show(SceneObject screen, Action clicked)
     {
@@ -138,7 +143,6 @@ public sealed class ClearFailScreen : Component
     {
         yield return Wait.Seconds(BarDelay);
         var before = GOHelper.GetShownLevel(buddy.prevExp, buddy.tierNo);
-        levelBar.SecondsForWhole = BarSeconds;
         yield return Wait.Run(levelBar.Rise(buddy, level =>
         {
             txt_LevelUpDesc.Object.Active = obj_ScoreUp.Active = true;

@@ -26,7 +26,7 @@ public sealed class StageEnding : Component, IStagePart
     }
 
     /// <summary>It is won: nothing can be bought for it any more.</summary>
-    public void LastBonusBegins() => PopupBuyItem.InActivePopup();
+    public void StageCleared() => PopupBuyItem.InActivePopup();
 
     /// <summary>A timed stage goes on when there is room again. The end of its time leads on by itself.</summary>
     public void StageFailed(EndReason reason)
