@@ -90,6 +90,9 @@ public sealed class PopupTitle : Component
             case TitleState.SelectCharacter:
                 EnterGame();
                 break;
+            case TitleState.Intro:
+                Leave(TitleFilm.Play);
+                break;
         }
     }
 
