@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>A strip with a place for each friend at a stage. No map has one yet.</summary>
+/// <summary>A strip with a place for each friend at a stage.</summary>
 public sealed class StageFriendRank : Component
 {
     public List<SceneObject> list_StageFriendRank;

@@ -56,6 +56,9 @@ public sealed class MyProfile : Component
         ts_Profile.Restart();
     }
 
+    /// <summary>For the end of its motions: touches reach the lobby again.</summary>
+    public void FinishedCallBack() => EpisodeManager.Find<LobbyPopups>()?.ReleaseLobby();
+
     public void Set_Visible(bool visible)
     {
         ta_Profile.Object.Alpha = visible ? 1 : 0;
