@@ -21,7 +21,7 @@ public static class RankName
     static string Of(string name, bool isPlayer, string snsId)
     {
         var isKnown = isPlayer || UIManager.instance.isExistFriend(snsId);
-        var seen = Math.Min(SeenLetters, Math.Max(1, name.Length - 1));
+        var seen = Math.Min(SeenLetters, Math.Max(0, name.Length - 1));
         return StringHelper.limitStringCount(isKnown ? name : StringHelper.convertUserName(name, seen), MostLetters);
     }
 }
