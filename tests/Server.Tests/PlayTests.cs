@@ -50,6 +50,51 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoHadClearedTheLastStageGoesOnWhenNewOnesCome()
+    {
+        var client = await game.LogIn();
+        await Play(client, 1);
+        Assert.Equal((2, false), await Map());
+        using (var database = game.OpenDatabase())
+        using (var command = database.CreateCommand())
+        {
+            // As if there had been one stage only.
+            command.CommandText = "update documents set json = cast(json_set(json, '$.Highest', 1) as blob) where name = 'Progress'";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
+        game.Restart();
+        Assert.Equal((2, true), await Map());
+        Assert.Equal((2, false), await Map());
+
+        async Task<(int, bool)> Map()
+        {
+            var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
+            return (lobby.maxStage, lobby.maxClearNewEpOpen);
+        }
+    }
+
+    /// <summary>The event with prizes on the way has some for everybody, wherever they are.</summary>
+    [Fact]
+    public async Task PrizeStagesLieAhead()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_STAGE_CLEAR");
+        var first = await Prizes();
+        Assert.True(first[0].stage < 10);
+        game.Server.Enrich(client.UserId);
+        Assert.Equal([.. first.Select(static prize => prize.stage)], (await Prizes()).Select(static prize => prize.stage));
+        Assert.Contains(await Prizes(), static prize => prize.clearFlag == 1);
+
+        game.Now += 60 * 86_400;
+        game.Server.OpenEvent("EV_STAGE_CLEAR");
+        var later = await Prizes();
+        Assert.Equal(first.Count, later.Count);
+        Assert.All(later, static prize => Assert.Equal((true, 0), (prize.stage >= 50, prize.clearFlag)));
+
+        async Task<List<EventStageClearData>> Prizes() => (await client.Ask<ToC_lounge>(new ToS_lounge())).stageClearEvent!;
+    }
+
+    [Fact]
     public async Task ACharacterGrowsToItsLimitAndBeyondItForCoins()
     {
         var client = await game.LogIn();

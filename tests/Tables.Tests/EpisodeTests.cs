@@ -41,7 +41,10 @@ public sealed class EpisodeTests : IDisposable
                     select Regex.Match(cell, @"^(?:Episode)?((TB|CU|SE|ZNC)\d\d(?:D\d)?)$");
         var named = cells.Where(match => match.Success).Select(match => (match.Groups[1].Value, match.Groups[2].Value)).ToHashSet();
         Assert.Superset(new HashSet<string> { "TB", "CU", "SE", "ZNC" }, named.Select(file => file.Item2).ToHashSet());
-        foreach (var (name, mode) in named.Concat([("0", "0"), ("1", "map"), ("2", "map"), ("3", "map")]))
+        var settings = File.ReadLines(Path.Combine(root, "content", "tables", "PlayData", "start_data.tsv")).Select(static line => line.Split('\t')).ToDictionary(static cells => cells[0], static cells => cells[1]);
+        var episodes = int.Parse(settings["episode_max"]);
+        Assert.Equal(episodes * EpisodePlace.StagesOfEpisode, int.Parse(settings["stage_max"]));
+        foreach (var (name, mode) in named.Append(("0", "0")).Concat(Enumerable.Range(1, episodes).Select(static number => ($"{number}", "map"))))
         {
             var stages = mode switch { "map" => EpisodePlace.StagesOfEpisode, "CU" => 10, "SE" => 14, "ZNC" => 2, _ => 1 };
             Assert.Equal((name, stages), (name, ThemeFile.Load(Path.Combine(build.Served, $"Episode{name}.ep")).levels.Count));

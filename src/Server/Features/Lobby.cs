@@ -10,8 +10,10 @@ static class Lobby
         player.ReceiveFromFriends();
         var progress = player.Progress;
         int lastStage = player.Settings.Value("stage_max");
+        bool hasNewStages = player.OpenNewStages();
         var lobby = new ToC_lounge
         {
+            maxClearNewEpOpen = hasNewStages,
             maxEpOfGame = player.Settings.Value("episode_max"),
             maxEpisode = player.Episode(progress.Highest),
             maxStage = progress.Highest,

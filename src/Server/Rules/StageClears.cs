@@ -11,6 +11,9 @@ static class StageClears
 {
     public const string PrizeEvent = "EV_STAGE_CLEAR";
 
+    /// <summary>The prize stages that a player sees at once.</summary>
+    const int MostPrizes = 12;
+
     extension(Player player)
     {
         public StageClear Clear(int stage, int stars, int score)
@@ -36,11 +39,24 @@ static class StageClears
             return new(isFirst, isPerfect, opensNext);
         }
 
-        /// <summary>The stages of the stage-clear event, in order; nothing while it doesn't run.</summary>
+        /// <summary>Lets a player go on who had cleared the last stage before there were more. Returns whether that was so.</summary>
+        public bool OpenNewStages()
+        {
+            var progress = player.Progress;
+            if (!progress.IsCleared(progress.Highest) || progress.Highest >= player.Settings.Value("stage_max"))
+                return false;
+            progress.Highest++;
+            return true;
+        }
+
+        /// <summary>The next stages of the stage-clear event, from where the player stood when it began; nothing while it doesn't run.</summary>
         public List<EventStageClearData> Prizes()
         {
-            var run = player.Running(PrizeEvent);
-            return [.. player.Realm.ServerTables.prizeStages.Where(row => row.eventcode == run?.Code).Select(row => new EventStageClearData
+            if (player.Running(PrizeEvent) is not { } run)
+                return [];
+            var ahead = player.Realm.ServerTables.prizeStages.Where(row => row.eventcode == run.Code
+                && (player.Progress.Stages.GetValueOrDefault(row.stage)?.FirstClear ?? run.Start) >= run.Start);
+            return [.. ahead.Take(MostPrizes).Select(row => new EventStageClearData
             {
                 stage = row.stage,
                 eventType = PrizeEvent,

@@ -53,6 +53,12 @@ public class PlayedStageTests
     [InlineData("Episode1")]
     [InlineData("Episode2")]
     [InlineData("Episode3")]
+    [InlineData("Episode4")]
+    [InlineData("Episode5")]
+    [InlineData("Episode6")]
+    [InlineData("Episode7")]
+    [InlineData("Episode8")]
+    [InlineData("Episode9")]
     public void EveryStageOfTheMapCanBePlayed(string episode)
     {
         var drawing = File.ReadAllText(Path.Combine(BuiltinResources.FindFolder(), $"../../../content/episodes/{episode}.txt"));
