@@ -30,10 +30,10 @@ public sealed class BlockEffects : Component, IStagePart
         effects = World.FindActive("BoardEffects")!.Get<BoardEffects>()!;
     }
 
-    public void BlockPlaced(Block block, CellPos at)
+    public void BlockChanged(Block block, bool withSound)
     {
-        if (block.dolKind is EN_DOL.KEYBOX or EN_DOL.CHURROS)
-            effects.Play("Characterbox_create_effect", stage.board.idxToPosition(at));
+        if (block is { dolKind: EN_DOL.KEYBOX or EN_DOL.CHURROS, Cell: { } cell })
+            effects.Play("Characterbox_create_effect", stage.board.idxToPosition(cell.Pos));
     }
 
     public void BlockSupplied(Block block, CellPos to, float seconds, bool firm)

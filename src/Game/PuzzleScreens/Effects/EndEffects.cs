@@ -11,9 +11,6 @@ public sealed class EndEffects : Component, IStagePart
     const float CoinSeconds = 0.6f, CoinPause = 0.1f;
     const int CoinBullets = 3;
 
-    /// <summary>From where bombs are thrown that clear room.</summary>
-    static readonly Vector2[] list_HandBombPos = [new(131, 391), new(66, 387), new(106, 380)];
-
     readonly List<SceneObject> sides = [];
     Stage stage = null!;
 
@@ -43,21 +40,27 @@ public sealed class EndEffects : Component, IStagePart
     public void BonusBombFlies(CellPos to, float seconds)
     {
         EffectHelper.instantiateEffect("lastTurnBombOut", StagePlaces.Piece);
-        Throw("LastBonus_lastbomb_bullet", StagePlaces.Piece, to, seconds);
+        var end = stage.board.idxToPosition(to);
+        Flights.Fly("LastBonus_lastbomb_bullet", StagePlaces.Piece, end, seconds, VectorHelper.GetBombCirclePath(StagePlaces.Piece, end));
     }
-
-    public void RescueBombFlies(int number, CellPos to, float seconds) =>
-        Throw("Challenge_gimo_bullet", list_HandBombPos[number % list_HandBombPos.Length], to, seconds);
 
     public void CharacterBonus(BonusStep step)
     {
         if (step == BonusStep.Shown)
             EffectHelper.Replay("CharacterBonus_txt_pivot");
         else if (step == BonusStep.Over)
+        {
             HideSides();
+            if (!stage.start.IsTimed)
+                SoundManager.instance.StopBGM();
+        }
     }
 
-    public void WaveCleared() => EffectHelper.Replay("WaveClear_txt_pivot");
+    public void WaveCleared()
+    {
+        SoundManager.instance.StopBGM();
+        EffectHelper.Replay("WaveClear_txt_pivot");
+    }
 
     public void TurnsBecomeCoins()
     {
@@ -89,12 +92,5 @@ public sealed class EndEffects : Component, IStagePart
         foreach (var side in sides)
             side.Destroy();
         sides.Clear();
-    }
-
-    /// <summary>In a wide bow to the left.</summary>
-    void Throw(string bomb, Vector2 from, CellPos to, float seconds)
-    {
-        var end = stage.board.idxToPosition(to);
-        Flights.Fly(bomb, from, end, seconds, VectorHelper.GetBombCirclePath(from, end));
     }
 }

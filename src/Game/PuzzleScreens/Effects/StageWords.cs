@@ -7,13 +7,15 @@ namespace Zuno.Game;
 public sealed class StageWords : Component, IStagePart
 {
     const string ComboNumber = "Combo_Ani/Combo_text/Combo_num/Num_Label (1)";
-    const string EventCombo = "Ingame_Combo";
 
     static readonly string[]
         lineLabels = Labels("Lineclear_Ani/LineClear/Main_title"),
         turnLabels = Labels("Lineclear_Ani/Bonusturn/Bonus");
 
     Stage stage = null!;
+
+    /// <summary>The counter of a cheer-up stage, while it shows.</summary>
+    EffectView? eventCombo;
 
     /// <summary>The banner for burst rows in the player's language.</summary>
     public static string LineClearName => Localizer.instance.getCurrentLocale() switch
@@ -30,21 +32,23 @@ public sealed class StageWords : Component, IStagePart
 
     public void ComboShown(int combo, int score)
     {
-        if (!IsCheerUp)
-        {
+        if (IsCheerUp)
+            ShowEventCombo(combo, score, combo == 1 ? "Ingame_Combo_on" : "Ingame_Combo_count");
+        else
             EffectHelper.SetText(EffectHelper.Replay("Combo")!, combo.ToString(), ComboNumber);
-            return;
-        }
-        var shown = EffectHelper.getEffectPreset(EventCombo)!;
-        EffectHelper.SetText(shown, combo.ToString(), "OBJ_ComboCount/combo_count");
-        EffectHelper.SetText(shown, $"+{score}", "OBJ_Score/TXT_Score");
-        shown.Get<EffectView>()!.Play(combo == 1 ? "Ingame_Combo_on" : "Ingame_Combo_count");
+    }
+
+    /// <summary>Combos that can't break show from the start.</summary>
+    public void BoosterShown(ITEMCODE booster, int amount, float seconds)
+    {
+        if (IsCheerUp && booster == ITEMCODE.BS_COMBO)
+            ShowEventCombo(stage.combo.comboCount, 0, "Ingame_Combo_on");
     }
 
     public void ComboEnded()
     {
-        if (IsCheerUp && EffectHelper.getEffectPreset(EventCombo) is { } shown)
-            shown.Get<EffectView>()!.Play("Ingame_Combo_off");
+        eventCombo?.Play("Ingame_Combo_off");
+        eventCombo = null;
     }
 
     public void LinesCleared(int rows)
@@ -57,6 +61,15 @@ public sealed class StageWords : Component, IStagePart
 
     public void CheerUpScored(int score) =>
         EffectHelper.SetText(EffectHelper.Replay("Ingame_Score")!, $"+{score}", "OBJ_Score/TXT_Score");
+
+    void ShowEventCombo(int combo, int score, string animation)
+    {
+        var shown = EffectHelper.getEffectPreset("Ingame_Combo")!;
+        EffectHelper.SetText(shown, combo.ToString(), "OBJ_ComboCount/combo_count");
+        EffectHelper.SetText(shown, $"+{score}", "OBJ_Score/TXT_Score");
+        eventCombo = shown.Get<EffectView>()!;
+        eventCombo.Play(animation);
+    }
 
     static string[] Labels(string below) => [$"{below}/Title_Label (1)", $"{below}/Title_Label (2)", $"{below}/Title_Label (3)"];
 }
