@@ -170,6 +170,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
 
     void Fail(FailedRequest failed)
     {
+        // The player may try again at once.
+        pendingList.Remove(failed.Request.GetType().Name);
         // How a play ended is told once more before the player hears of the trouble.
         if (failed is { Attempt: 1, IsPassing: true, Request: ToS_stageresult or ToS_teambattleend })
         {

@@ -220,11 +220,13 @@ public class PopupGameStart : GameStartBase
 
     public void onPopupClose(bool byBackKey)
     {
-        NetworkManager.instance.pendingList.Remove(nameof(ToS_stageinfo));
         if (m_isClickedClose || byBackKey)
             entered.GiveBack();
         TakeCloseCallBack()?.Invoke();
     }
+
+    /// <summary>Whoever leaves it, for another scene too, may ask for a stage again at once.</summary>
+    protected override void OnHidden() => NetworkManager.peekInstance?.pendingList.Remove(nameof(ToS_stageinfo));
 
     protected override void OnCreated() => team.Turned += () => startButtons.ForEach(button => button.SetStartBtnEnable(team.Front != null));
 

@@ -48,8 +48,6 @@ public sealed class QuestTests : IDisposable
             game.EnterLobby();
             GOHelper.QuestGo("", place, stage: 1);
             Host.Until(() => PopupManager.instance.OpenPopups.Count > 0 || Host.World.Scenes.Active != "Episode");
-            // The same popup before a stage isn't asked for twice in a moment.
-            Host.Advance(4);
         }
     }
 

@@ -69,7 +69,6 @@ public sealed class StageEntryTests : IDisposable
         Assert.Equal(1, closed);
 
         game.Server.Faults.Reset();
-        Host.Advance(4);
         Host.Press("BTN_StageStart");
         Host.Until(() => Host.Shows("PopupGameStart"));
         game.Server.Faults.Set(Fault.Refused, 1);
@@ -77,7 +76,6 @@ public sealed class StageEntryTests : IDisposable
         Answer();
 
         game.Server.Faults.Reset();
-        Host.Advance(4);
         Host.Press("BTN_Start");
         Host.Until(() => GameManager.instance?.stage != null);
     }

@@ -25,12 +25,7 @@ static class ContinueRequests
             Take(reply);
             GlobalDataManager.cbuIsFreeContinue |= kind == ContinueKind.Free;
             done();
-        }, () =>
-        {
-            // The player may press again at once.
-            NetworkManager.instance.pendingList.Remove(request.GetType().Name);
-            failed();
-        });
+        }, failed);
     }
 
     static void Fill(ToS_stagecontinue request, Stage stage, string product, ContinueKind kind)

@@ -60,8 +60,6 @@ public sealed class StageReport : Component, IStagePart
         }, () =>
         {
             isSent = false;
-            // The player may try again at once.
-            NetworkManager.instance.pendingList.Remove(request.GetType().Name);
             failed();
         });
     }
