@@ -13,6 +13,8 @@ sealed class Operation(MethodInfo method)
 
     readonly MethodInvoker invoker = MethodInvoker.Create(method);
 
+    public string Name => method.Name;
+
     public Type RequestType { get; } = method.GetParameters()[1].ParameterType;
 
     public ToC_Base Run(object asker, ToS_Base request) => (ToC_Base)invoker.Invoke(null, asker, request)!;

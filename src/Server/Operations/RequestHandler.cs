@@ -8,12 +8,11 @@ using Zuno.Protocol;
 namespace Zuno.Server;
 
 /// <summary>Answers requests: one after the other for each player, each one committed before its reply leaves.</summary>
-sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exception> report)
+sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exception> report, Action<string, string> changed)
 {
     readonly ConcurrentDictionary<int, SemaphoreSlim> turns = new();
 
-    /// <summary>The last change of each player whose reply was delivered. It may have come too late for the game, which then asks once more.</summary>
-    readonly ConcurrentDictionary<int, (string Request, byte[] Reply)> delivered = new();
+    readonly LastChanges lastChanges = new();
 
     public async Task Answer(HttpContext http, string name)
     {
@@ -67,10 +66,14 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         await turn.WaitAsync();
         try
         {
-            var (reply, kept) = Commit(() => Answer(operation, request, body));
+            var (reply, kept, isNew) = Commit(() => Answer(operation, request, body));
+            if (isNew)
+            {
+                lastChanges.Add(request.userId, body.RequestId, reply);
+                changed(operation.Name, body.RequestId);
+            }
             if (await delivery.Send(reply) && kept)
             {
-                delivered[request.userId] = (body.RequestId, reply);
                 lock (store)
                     store.ForgetReply(request.userId);
             }
@@ -81,8 +84,8 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         }
     }
 
-    /// <returns>The reply, and whether it is kept for the case that it doesn't arrive.</returns>
-    (byte[] Reply, bool Kept) Answer(Operation operation, ToS_UBase request, SignedBody body)
+    /// <returns>The reply, whether it is kept for the case that it doesn't arrive, and whether this request changed something just now.</returns>
+    (byte[] Reply, bool Kept, bool IsNew) Answer(Operation operation, ToS_UBase request, SignedBody body)
     {
         var player = new Player(store, realm, request.userId);
         var account = player.Account;
@@ -92,17 +95,17 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
 
         byte[] hash = SHA256.HashData(body.Bytes);
         if (store.KeptReply(player.Id, hash) is { } undelivered)
-            return (undelivered, true);
-        if (body.RequestId != "" && delivered.TryGetValue(player.Id, out var last) && last.Request == body.RequestId)
-            return (last.Reply, false);
+            return (undelivered, true, false);
+        if (lastChanges.Find(player.Id, body.RequestId) is { } answered)
+            return (answered, false, false);
         var answer = operation.Run(player, request);
         if (answer is ToC_UBase common)
             player.Show(common);
         byte[] reply = Delivery.Frame("data", answer);
-        bool changed = player.Save();
-        if (changed)
+        bool isNew = player.Save();
+        if (isNew)
             store.Keep(player.Id, hash, reply);
-        return (reply, changed);
+        return (reply, isNew, isNew);
     }
 
     T Commit<T>(Func<T> change)

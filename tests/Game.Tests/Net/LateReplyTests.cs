@@ -1,28 +1,44 @@
 using Zuno.Protocol;
+using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>A reply that comes after the game has given up on it.</summary>
-public class LateReplyTests
+/// <summary>A reply that comes after the game has given up on it, or never.</summary>
+public sealed class LateReplyTests : IDisposable
 {
+    readonly PlayedGame game = new();
+    readonly List<int> owned = [];
+
+    public void Dispose() => game.Dispose();
+
     [Fact]
     public void WhoTriesAgainIsChargedOnce()
     {
-        using var game = new PlayedGame();
-        var owned = new List<int>();
-        Buy(delay: 60);
+        game.Host.World.Background.Delay = 60;
+        Buy("BS_SWAP_01");
         game.Host.Advance(61);
         game.Host.World.Background.Delay = 0;
         game.Agree();
         game.Host.Until(() => owned.Count == 1);
-        Buy(delay: 0);
+        Buy("BS_SWAP_01");
         game.Host.Until(() => owned.Count == 2);
         Assert.Equal([1, 2], owned);
-
-        void Buy(float delay)
-        {
-            game.Host.World.Background.Delay = delay;
-            NetworkManager.instance.sendPacket<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_SWAP_01" }, reply => owned.Add(reply.product!.count));
-        }
     }
+
+    /// <summary>One answer repeats all requests that the line stopped.</summary>
+    [Fact]
+    public void RequestsThatWereUnderWayTogetherAreChargedOnceEach()
+    {
+        game.Server.Faults.Set(Fault.ReplyLost, 1);
+        Buy("BS_SWAP_01");
+        Buy("BS_CTBOMB_01");
+        game.Host.Until(static () => Message.IsOpen && NetworkManager.instance.sendPacketCount == 0);
+        game.Server.Faults.Reset();
+        game.Agree();
+        game.Host.Until(() => owned.Count == 2);
+        Assert.Equal([1, 1], owned);
+    }
+
+    void Buy(string product) =>
+        NetworkManager.instance.sendPacket<ToC_purchasegoods>(new ToS_purchasegoods { productCode = product }, reply => owned.Add(reply.product!.count));
 }
