@@ -18,6 +18,9 @@ public class HitArea : Ordered
     /// <summary>Pressed and released on it, without a drag that something else took over.</summary>
     public event Action? Clicked;
 
+    /// <summary>Somebody wants to know of presses.</summary>
+    public bool HasHandlers => Pressed != null || Released != null || Clicked != null;
+
     public Rect Area
     {
         get

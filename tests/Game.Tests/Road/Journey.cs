@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Server;
 
@@ -9,6 +8,8 @@ namespace Zuno.Game.Tests;
 public sealed class Journey : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
+
+    readonly ConcurrentDictionary<string, string> changes = [];
 
     readonly Random random;
 
@@ -25,7 +26,7 @@ public sealed class Journey : IDisposable
     /// <summary>What the game's log warns of.</summary>
     public List<string> Warnings { get; } = [];
 
-    /// <summary>Exceptions in the server's own code.</summary>
+    /// <summary>Exceptions in the server's own code, and requests that it carried out twice.</summary>
     public ConcurrentQueue<Exception> Mistakes { get; } = [];
 
     public HeadlessHost Host { get; private set; }
@@ -39,16 +40,10 @@ public sealed class Journey : IDisposable
             return $"""
                 scene {SceneManager.instance.GetRunningSceneName()}, popups [{string.Join(", ", popups.OpenPopups.Select(static popup => popup.Name))}], loading {popups.loading != null}, message "{popups.FindOpenPopup<PopupSystem>()?.Object.GetBelow<ZNLabel>()?.Printed}",
                 guards {popups.guardCount} and {popups.frontGuardCount}, back key locks {popups.disableEscapeKey}, requests {NetworkManager.instance.sendPacketCount}, stage {GameManager.instance?.stage?.gameState}, time scale {Host.World.Time.Scale},
-                can be pressed: {string.Join(", ", Pressable().Select(static area => area.Object.Name))}
+                can be pressed: {string.Join(", ", Host.Pressable().Select(static area => area.Object.Name))}
                 """;
         }
     }
-
-    /// <summary>The controls that a click would reach now.</summary>
-    public IEnumerable<HitArea> Pressable() => Host.World.Roots.SelectMany(static root => root.GetAllBelow<HitArea>())
-        .Where(area => area is not (Button { IsEnabled: false } or Button { IsSeen: false }) && Host.World.Drawing.Hit(MiddleOf(area)) == area);
-
-    public static Vector2 MiddleOf(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
 
     string Device => Path.Combine(folder, "device");
 
@@ -78,6 +73,11 @@ public sealed class Journey : IDisposable
         Host.World.LooksRandom = new(random.Next());
         var server = new LocalServer(Path.Combine(folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), random.Next());
         server.Mistake += Mistakes.Enqueue;
+        server.Changed += (operation, request) =>
+        {
+            if (!changes.TryAdd(request, operation))
+                Mistakes.Enqueue(new InvalidOperationException($"{operation} was carried out twice for one request"));
+        };
         GameClient.Start(Host.World, server.GatewayUrl);
         return server;
     }

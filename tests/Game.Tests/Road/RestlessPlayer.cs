@@ -7,9 +7,10 @@ namespace Zuno.Game.Tests;
 
 /// <summary>Presses whatever can be pressed, at good and at bad moments, on a line where a tenth of all requests goes wrong.
 /// From time to time the line gets better, and the player wants to play a stage: that must be possible from everywhere.</summary>
-sealed class RestlessPlayer(Journey journey, int seed)
+sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
 {
     const float RestSeconds = 150, WaySeconds = 400;
+    const int HoldFrames = 120, AnswerFrames = 24;
 
     /// <summary>What leads on, most wanted first.</summary>
     static readonly string[] way =
@@ -22,6 +23,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
     static readonly string[] alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
 
     readonly Random random = new(seed);
+    readonly Curiosity curiosity = new(new(seed));
     readonly Queue<string> done = [];
     double seconds;
 
@@ -37,13 +39,13 @@ sealed class RestlessPlayer(Journey journey, int seed)
 
     public void Play(float minutes)
     {
-        OpenEvents();
+        Begin();
         while (seconds < minutes * 60)
         {
-            if (random.Next(4) > 0)
+            if (random.Next(3) == 0)
                 ComeBack();
             BreakLine();
-            for (var i = random.Next(20, 120); i > 0; i--)
+            for (var i = random.Next(50, 250); i > 0; i--)
                 DoSomething();
             MendLine();
             Tell("The line is good");
@@ -90,8 +92,9 @@ sealed class RestlessPlayer(Journey journey, int seed)
     }
 
     /// <summary>Other events at each start, all at once at times.</summary>
-    void OpenEvents()
+    void Begin()
     {
+        log.Follow(World);
         journey.Server.EveryoneIsRich = IsRich;
         var share = random.Next(1, 4);
         foreach (var row in GameEvents.Current.All)
@@ -114,8 +117,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
         switch (random.Next(20))
         {
             case < 9 when Choose() is { } control:
-                Tell($"presses {control.Object.Name}");
-                Click(Journey.MiddleOf(control), random.Next(4) == 0 ? 2 : 1);
+                TryOut(control);
                 break;
             case < 11:
                 PressBack();
@@ -160,7 +162,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
         // Invitations come by themselves, while their event runs.
         var popups = IsRich ? LayoutTrial.Asking.Where(static name => !name.EndsWith("Start")) : [];
         string[] places = [.. GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).Select(static row => row.Key), "Room", "Character", .. popups];
-        var place = places[random.Next(places.Length)];
+        // Each player has a favourite, where time is enough to see everything.
+        var place = places[(random.Next(2) == 0 ? seed / 2 : random.Next(places.Length)) % places.Length];
         Tell($"visits {place}");
         if (GameEvents.Current.Find(place) != null)
             GameEvents.Current.Enter(place);
@@ -183,8 +186,8 @@ sealed class RestlessPlayer(Journey journey, int seed)
 
     void Read()
     {
-        if (journey.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "BTN_Speech" or "Tap") is { } read)
-            Click(Journey.MiddleOf(read), 1);
+        if (Host.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "BTN_Speech" or "Tap") is { } read)
+            Press(read);
     }
 
     /// <summary>Plays on as anybody would, until a piece is drawn.</summary>
@@ -199,12 +202,12 @@ sealed class RestlessPlayer(Journey journey, int seed)
                 Host.Pause(TimeSpan.FromHours(1));
             // Who doesn't get on tries everything else.
             var known = seconds < end - WaySeconds * 0.8 || random.Next(3) > 0;
-            if ((known ? journey.Pressable().Where(LeadsOn).MinBy(static area => Array.IndexOf(way, area.Object.Name)) : Choose()) is { } control)
+            if ((known ? Host.Pressable().Where(LeadsOn).MinBy(static area => Array.IndexOf(way, area.Object.Name)) : Choose()) is { } control)
             {
                 Tell($"goes on with {control.Object.Name}");
-                Click(Journey.MiddleOf(control), 1);
+                Press(control);
             }
-            else
+            else if (GameManager.instance is not { stage.gameState: GameState.GS_BURST })
             {
                 PressBack();
             }
@@ -239,7 +242,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
         var popups = PopupManager.instance;
         var locks = SceneManager.instance.GetRunningSceneName() == "Title" ? 1 : 0;
         return popups.loading == null && popups.frontGuardCount == 0 && (popups.guardCount == 0 || popups.OpenPopups.Count > 0) && popups.disableEscapeKey <= locks
-            && (GameManager.instance is { stage.gameState: GameState.GS_PLAY } || journey.Pressable().Any());
+            && (GameManager.instance is { stage.gameState: GameState.GS_PLAY } || Host.Pressable().Any());
     }
 
     /// <summary>Snakes run on and on; they lead to no stage.</summary>
@@ -249,9 +252,32 @@ sealed class RestlessPlayer(Journey journey, int seed)
     /// <summary>Nothing but the lobby shows.</summary>
     bool IsFreeInLobby => SceneManager.instance.GetRunningSceneName() == "Episode" && PopupManager.instance.OpenPopups.Count == 0 && UIManager.instance.isEndLoungePacket && AtRest();
 
-    HitArea? Choose() => journey.Pressable().ToList() is { Count: > 0 } all ? all[random.Next(all.Count)] : null;
+    HitArea? Choose() => curiosity.Choose(Host.Pressable());
+
+    void TryOut(HitArea control)
+    {
+        Tell($"presses {control.Object.Name}");
+        var (name, look) = (WalkLog.NameOf(control), WalkLog.LookOf(World));
+        Press(control, random.Next(4) == 0 ? 2 : 1);
+        Step(AnswerFrames);
+        if (control is Button)
+            log.Pressed(name, answered: look != WalkLog.LookOf(World));
+    }
 
     Vector2 Somewhere() => new(random.Next(-320, 320), random.Next(-568, 568));
+
+    /// <summary>Presses and lets go. What isn't a button may want to be held.</summary>
+    void Press(HitArea control, int times = 1)
+    {
+        if (control is Button or ITyped || random.Next(2) == 0)
+        {
+            Click(control.Middle, times);
+            return;
+        }
+        World.Input.Press(control.Middle);
+        Step(HoldFrames);
+        World.Input.Release(control.Middle);
+    }
 
     void Click(Vector2 at, int times)
     {
@@ -283,7 +309,7 @@ sealed class RestlessPlayer(Journey journey, int seed)
     {
         Tell(story);
         journey.Restart();
-        OpenEvents();
+        Begin();
     }
 
     void Tell(string what)
