@@ -71,10 +71,10 @@ static class LoungeEvents
         EpisodeManager.Find<GachaEventBadge>()?.Show();
     }
 
-    /// <summary>The server's own messages come first, then what quests and events brought.</summary>
+    /// <summary>What quests and events brought comes last.</summary>
     static void QueueMessages(ToC_lounge reply)
     {
-        Lobby.list_MassMessage = [.. reply.massMessage ?? []];
+        MassMessages.Init(reply.massMessage);
         MassMessages.AddMassMessageQuest(reply.quest);
         MassMessages.AddMassMessageAzit(reply.azitEvent?.rankReward);
         MassMessages.AddMassMessageFizzoGun(reply.fizzoGunEvent);

@@ -1,9 +1,11 @@
+using System.Text;
 using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>Messages to all players, and rewards that quests and events have brought. They wait in a queue and show one after the other.</summary>
+/// <summary>Messages to all players, and rewards that quests and events have brought. They wait in a queue and show one after the other.
+/// The server tells each of them once. So those that wait are kept on the device as well, for the case that the game ends before they show.</summary>
 public static class MassMessages
 {
     /// <summary>The type of messages whose text is in the string table.</summary>
@@ -12,6 +14,17 @@ public static class MassMessages
     const string NormalQuest = "Q_NORMAL_RWD_TITLE";
 
     static List<MassMessage> Queue => UIManager.instance.list_MassMessage;
+
+    static Preferences Preferences => World.Current.Services.Preferences;
+
+    static string KeptKey => $"UnreadMessages_{GlobalDataManager.UserData.userID}";
+
+    /// <summary>Begins with what the player hasn't seen yet, then the server's own messages.</summary>
+    public static void Init(List<MassMessage>? received)
+    {
+        UIManager.instance.list_MassMessage = [.. Kept(), .. received ?? []];
+        Keep();
+    }
 
     /// <param name="clear">Forgets the messages that wait.</param>
     public static void AddMassMessageQuest(QuestReward? quest, bool clear = false)
@@ -47,6 +60,7 @@ public static class MassMessages
             var message = Queue[0];
             Queue.RemoveAt(0);
             var read = message.rewards is { Count: > 0 } ? ShowRewards(message) : ShowText(message);
+            Keep();
             yield return read;
         }
     }
@@ -72,9 +86,22 @@ public static class MassMessages
 
     static void Add(string key, List<EventReward>? rewards, object? argument = null)
     {
-        if (rewards != null)
-            Queue.Add(new MassMessage { msgType = TextKey, msgKey = key, msgParam = argument, rewards = [.. rewards] });
+        if (rewards == null)
+            return;
+        Queue.Add(new MassMessage { msgType = TextKey, msgKey = key, msgParam = argument, rewards = [.. rewards] });
+        Keep();
     }
+
+    static void Keep()
+    {
+        if (Queue.Count > 0)
+            Preferences.SetString(KeptKey, Encoding.UTF8.GetString(PacketJson.Write(Queue)));
+        else
+            Preferences.Delete(KeptKey);
+    }
+
+    static List<MassMessage> Kept() =>
+        Preferences.GetString(KeptKey) is { Length: > 0 } kept ? PacketJson.Read<List<MassMessage>>(Encoding.UTF8.GetBytes(kept)) : [];
 
     static List<EventReward>? One(EventReward? reward) => reward == null ? null : [reward];
 }

@@ -64,6 +64,28 @@ public sealed class LobbyStartTests : ScriptedGame
         Assert.Empty(shown);
     }
 
+    /// <summary>The server has booked the prizes of a league, and tells them once.</summary>
+    [Fact]
+    public void PrizesThatNobodySawAreShownTheNextTime()
+    {
+        var reply = Reply;
+        reply.quest = new() { normalRewards = [new() { rewardType = "COIN", rewardCount = 5 }] };
+        reply.fizzoGunEvent = new() { rmnTime = -9, rank = 3, rankReward = [new() { rewardType = "RUBY", rewardCount = 1 }] };
+        Server.Reply("lounge", reply);
+        Enter();
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Server.Reply("lounge", Reply);
+        Enter();
+        Host.Until(() => !Host.Shows("PopupCommonReward"));
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Host.Advance(0.5f);
+        Assert.Contains("3", Host.Text("OBJ_Title"));
+        Host.Press("BTN_OK");
+        Open();
+        Enter();
+        Open();
+    }
+
     [Fact]
     public void AnEventThatCannotBeReachedDoesNotKeepTheLobbyShut()
     {
