@@ -11,7 +11,6 @@ public sealed class MasterData : MasterTables
 
     const string RandomBoxCode = "G_RBOX_01";
 
-
     /// <summary>The plain copies of the open databases.</summary>
     readonly List<string> hashNames = [];
 
@@ -37,8 +36,8 @@ public sealed class MasterData : MasterTables
     /// <summary>No table fills it.</summary>
     public Dictionary<string, CharTierData>? charTierData { get; set; }
 
-    /// <summary>The first prize of each daily character box, null where a box has none.</summary>
-    public List<ZnBoxData?> znBoxDatas => [.. DayBoxes.Select(static box => box.Find(static gift => gift.constant == 100))];
+    /// <summary>What is surely in each box of the day; null where a box has no such prize.</summary>
+    public List<ZnBoxData?> znBoxDatas => [.. DayBoxes.Select(static box => box?.Find(static gift => gift.constant == 100))];
 
     /// <summary>The kinds of prizes in the board's random box.</summary>
     internal List<GachaInfoData> characterBoxGachaInfo { get; set; } = [];
@@ -102,6 +101,11 @@ public sealed class MasterData : MasterTables
                 StoredFiles.Forget(name);
             DestroySqlite();
             throw;
+        }
+        foreach (var (index, gift) in znBoxDatas.Index())
+        {
+            if (gift == null)
+                Log.Warning($"znbox{index + 1:D2} constant 100 is not exist.");
         }
         isLoaded = true;
         list_CharInfoData.Clear();

@@ -6,7 +6,9 @@ namespace Zuno.Game;
 public sealed record HttpReply(int Status, byte[] Body, IReadOnlyList<string> Cookies)
 {
     /// <summary>All headers, one a line.</summary>
-    public string Headers => $"{Response?.Headers}{Response?.Content.Headers}";
+    public string Headers => Response == null
+        ? ""
+        : string.Concat(Response.Headers.Concat(Response.Content.Headers).Select(static header => $"key : {header.Key} value : {string.Join(", ", header.Value)}\n"));
 
     internal HttpResponseMessage? Response { private get; init; }
 

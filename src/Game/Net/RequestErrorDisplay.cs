@@ -137,22 +137,17 @@ static class RequestErrorDisplay
         BackToTitle();
     }
 
-    /// <summary>The event of the stage is over: back to its screen, or to the lobby where it has none.</summary>
+    /// <summary>The event of the stage is over: back to the hideout, which still shows its prizes, or to the lobby.</summary>
     static void LeaveEvent()
     {
-        switch (GlobalDataManager.ingameEventType)
+        // Under the loading screen it is the hideout itself that can't open any more.
+        if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.AZIT && PopupManager.instance.loading == null)
         {
-            case INGAME_EVENT_TYPE.AZIT:
-                GoTo("Azit");
-                break;
-            case INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO:
-                GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
-                GoTo("Episode");
-                break;
-            default:
-                GoTo("Episode");
-                break;
+            GoTo("Azit");
+            return;
         }
+        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        GoTo("Episode");
     }
 
     static void GoTo(string scene) => SceneManager.instance.ChangeScene(scene);

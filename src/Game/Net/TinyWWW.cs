@@ -24,8 +24,13 @@ public static class TinyWWW
     public static IEnumerator<Wait> getBytes(string url, float timeout, Action<int, byte[]?>? result) =>
         Run(cancel => Fetch(url, null, [], cancel), timeout, result);
 
-    public static IEnumerator<Wait> sendPost(string url, float timeout, string postData, Action<int, byte[]?>? result = null) =>
-        Run(async cancel => (await Http.Send(Http.Post(new Uri(url), Encoding.UTF8.GetBytes(postData)), cancel)).Body, timeout, result);
+    /// <summary>Posts JSON. Whatever the server answers is a success.</summary>
+    public static IEnumerator<Wait> sendPost(string url, float timeout, string postData, Action<int, byte[]?>? result = null) => Run(async cancel =>
+    {
+        var request = Http.Post(new Uri(url), Encoding.UTF8.GetBytes(postData));
+        request.Headers.Accept.ParseAdd("application/json");
+        return (await Http.Send(request, cancel)).Body;
+    }, timeout, result);
 
     static string? TextOf(byte[]? body) => body == null ? null : Encoding.UTF8.GetString(body);
 

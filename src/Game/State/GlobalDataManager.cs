@@ -136,7 +136,7 @@ public static class GlobalDataManager
         clearFromFinale = false;
         lobby.b_EnterEpisodeFromInGame = false;
         lobby.list_SellCoolTime.Clear();
-        UserData.RaiseCleared();
+        Purchaser.peekInstance?.ResetInitialize();
     }
 
     public static void ClearQuestEventData() => QuestEventData.Clear();

@@ -51,9 +51,6 @@ public sealed class UserData
     /// <summary>Raised after every reply with possessions, for the badges of the lobby.</summary>
     public event Action<ToC_UBase>? Applied;
 
-    /// <summary>Raised when possessions and progress were forgotten.</summary>
-    public event Action? Cleared;
-
     public int userRuby => userFreeRuby + userChargedRuby;
 
     public int userCoin => userFreeCoin + userChargedCoin;
@@ -83,6 +80,4 @@ public sealed class UserData
     internal void RaiseChanged(bool unlimitedHeartsBegan) => Changed?.Invoke(unlimitedHeartsBegan);
 
     internal void RaiseApplied(ToC_UBase reply) => Applied?.Invoke(reply);
-
-    internal void RaiseCleared() => Cleared?.Invoke();
 }

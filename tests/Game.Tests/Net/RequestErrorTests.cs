@@ -88,10 +88,13 @@ public sealed class RequestErrorTests : IDisposable
         Assert.Equal(["failed"], heard);
     }
 
-    [Fact]
-    public void ASceneThatCannotOpenLeadsToAnother()
+    [Theory]
+    [InlineData(30001)]
+    [InlineData(26004)]
+    public void ASceneThatCannotOpenLeadsToAnother(int code)
     {
-        server.Refuse("quest", 30001, "closed");
+        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.AZIT;
+        server.Refuse("quest", code, "closed");
         SceneManager.instance.ChangeScene("Azit");
         host.Step(3);
         var screen = host.World.Scenes.Root!.Add<HeldLocks>();

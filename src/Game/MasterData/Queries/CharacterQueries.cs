@@ -8,6 +8,7 @@ public static class CharacterQueries
 {
     const string UnknownCharType = "QY";
     const float SkillValueUnit = 10000;
+    const int MostBreaks = 10;
 
     extension(MasterData data)
     {
@@ -53,8 +54,9 @@ public static class CharacterQueries
         /// <summary>Writes into the label what a character's skill does after that many limit breaks.</summary>
         public void setSkillData(ZNLabel label, string charCode, int breakCount)
         {
-            if (data.GetCharInfoData(charCode) is not { } row || SkillValues(row, breakCount) is not var (first, second))
+            if (data.GetCharInfoData(charCode) is not { } row || breakCount is < 0 or > MostBreaks)
                 return;
+            var (first, second) = row.SkillValues(breakCount);
             label.Format(row.skillcode + "_DESC", first / SkillValueUnit, second / SkillValueUnit);
         }
 
@@ -80,21 +82,4 @@ public static class CharacterQueries
 
         CharBasicData? Basic(string charType) => data.charBasicData.Find(row => row.chartype == charType);
     }
-
-    /// <summary>The two values of a skill after 0 to 10 limit breaks, in ten-thousandths.</summary>
-    public static (int First, int Second)? SkillValues(CharInfoData row, int breakCount) => breakCount switch
-    {
-        0 => (row.skill1value_1, row.skill1value_2),
-        1 => (row.skill2value_1, row.skill2value_2),
-        2 => (row.skill3value_1, row.skill3value_2),
-        3 => (row.skill4value_1, row.skill4value_2),
-        4 => (row.skill5value_1, row.skill5value_2),
-        5 => (row.skill6value_1, row.skill6value_2),
-        6 => (row.skill7value_1, row.skill7value_2),
-        7 => (row.skill8value_1, row.skill8value_2),
-        8 => (row.skill9value_1, row.skill9value_2),
-        9 => (row.skill10value_1, row.skill10value_2),
-        10 => (row.skill11value_1, row.skill11value_2),
-        _ => null,
-    };
 }

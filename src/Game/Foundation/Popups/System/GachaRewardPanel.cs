@@ -37,7 +37,7 @@ public sealed class GachaRewardPanel : Component
         if (usingStrTable)
             txt_GachaDesc.SetKey(comment, commentParam);
         else
-            txt_GachaDesc.SetLiteral(comment);
+            txt_GachaDesc.SetLiteral(StringHelper.Format(comment, commentParam));
     }
 
     void ShowOnly(SpriteView icon)

@@ -1,6 +1,6 @@
 namespace Zuno.Game;
 
-/// <summary>Marks texts as bold and italic, for labels that show such marks. No screen needs it yet.</summary>
+/// <summary>Marks texts as bold and italic, for labels that show such marks.</summary>
 public static class TextMarkup
 {
     public static string StringStyleBold(string text) => $"[b]{text}[/b]";
