@@ -79,7 +79,8 @@ public sealed class PassGauge : Component
             yield return Wait.EndOfFrame;
         }
         SoundManager.instance.StopSound(FillSound);
-        if (UIManager.instance.znPassEventData is not { levelReward: true } pass)
+        // Who has filled the whole pass isn't led there.
+        if (passLv > highest || UIManager.instance.znPassEventData is not { levelReward: true } pass)
             yield break;
         pass.levelReward = false;
         levelReward();

@@ -110,6 +110,8 @@ public static class GlobalDataManager
     public static ref int m_cheerUpLastScore => ref Value(0);
     public static ref int m_cheerUpBestScore => ref Value(0);
     public static ref int m_cheerUpMaskCount => ref Value(0);
+    /// <summary>Gifts that the player had taken for passing the rival when the round began.</summary>
+    public static ref int m_cheerUpCurRival => ref Value(0);
     public static ref List<CheerUpRoundChar>? m_cheerUpRoundCharList => ref Value<List<CheerUpRoundChar>?>(null);
     public static ref int znChallengeCurPoint => ref Value(0);
     public static ref ZNCStage? znChallengeStageInfo => ref Value<ZNCStage?>(null);

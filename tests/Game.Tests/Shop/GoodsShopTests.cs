@@ -136,6 +136,27 @@ public sealed class GoodsShopTests : IDisposable
         Assert.Equal(coins - 900, User.userCoin);
     }
 
+    [Fact]
+    public void WhoBuysHeartsForAStageIsBackAtItsStart()
+    {
+        game.Server.Enrich(User.userID);
+        while (User.userHeart != 0)
+            LoseHeart();
+        // Beginners need none.
+        User.userMaxStage = 49;
+        GameStart.Open(User.userMaxStage);
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Host.Advance(1);
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        Host.Press("BTN_MoveShop");
+        Host.Advance(1);
+        Host.Press("BTN_RubyHeart");
+        Answer();
+        Host.Advance(2);
+        Assert.Equal((5, false, true), (User.userHeart, Host.Shows("PopupGoods"), Host.Shows("PopupGameStart")));
+    }
+
     /// <summary>A start takes it.</summary>
     void LoseHeart()
     {

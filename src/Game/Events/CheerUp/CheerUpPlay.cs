@@ -25,7 +25,7 @@ static class CheerUpPlay
         GlobalDataManager.m_cheerUpBestScore = reply.bestScore;
         GlobalDataManager.m_cheerUpMaskCount = reply.mask;
         if (PanelCheerUpMain.peekInstance is { } main)
-            GlobalDataManager.m_cheerUpRoundCharList = main.Team.RoundCharList;
+            (GlobalDataManager.m_cheerUpCurRival, GlobalDataManager.m_cheerUpRoundCharList) = (main.CheerSceneData.rival, main.Team.RoundCharList);
         SceneManager.instance.ChangeScene("Ingame");
     }
 

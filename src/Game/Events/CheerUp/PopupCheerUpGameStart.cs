@@ -100,7 +100,7 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
         if (GOHelper.GetLevelData(GlobalDataManager.episodeFilename.Replace("Episode", ""), m_curRoundNo) is not { } level)
             return;
         mission.Show(level);
-        mission.missionCount.SetLiteral(StringHelper.convertSecToMSstr(level.missionParam));
+        mission.missionCount.SetLiteral(GOHelper.GetTimeString(level.missionParam));
     }
 
     void ShowSkill()

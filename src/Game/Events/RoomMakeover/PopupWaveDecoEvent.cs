@@ -58,7 +58,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         else if (price.CostType == "HEART" && Lobby.isHeartInGiftbox)
             Message.Ask(() => StartPacket(isUseGiftHeart: true), "POP_USEHEART_GIFTBOX");
         else if (price.CostType == "HEART")
-            Purse.OfferMore("HEART", askFriends: () =>
+            Purse.OfferMore("HEART", returns: true, askFriends: () =>
             {
                 Clicked_Close();
                 PopupFriendRank.Ask();

@@ -28,7 +28,7 @@ public sealed class QuestTargets
             GlobalDataManager.roomEditId = World.Current.Services.Preferences.GetInt("RoomPage") + 1;
             SceneManager.instance.ChangeScene("Room");
         },
-        ["shop_heart"] = static () => Purse.OpenShop("HEART", bought: static () => PopupManager.instance.Close<PopupGoods>()),
+        ["shop_heart"] = static () => Purse.OpenShop("HEART", returns: true),
         ["spinnibbet"] = static () =>
         {
             if (UIManager.instance.spinNibbetData != null)

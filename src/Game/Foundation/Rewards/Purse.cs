@@ -6,11 +6,12 @@ public static class Purse
     static UserData User => GlobalDataManager.UserData;
 
     /// <summary>Whether a price can be paid. If not, the player is told, and offered the right page of the shop.</summary>
-    public static bool Has(string currency, int price)
+    /// <param name="returns">As <see cref="OpenShop"/> has it.</param>
+    public static bool Has(string currency, int price, bool returns = false)
     {
         if (Owned(currency) >= price)
             return true;
-        OfferMore(currency);
+        OfferMore(currency, returns);
         return false;
     }
 
@@ -24,8 +25,9 @@ public static class Purse
     };
 
     /// <summary>Tells that a currency doesn't suffice, and leads to the shop.</summary>
+    /// <param name="returns">As <see cref="OpenShop"/> has it.</param>
     /// <param name="askFriends">What the button does that asks friends for hearts.</param>
-    public static void OfferMore(string currency, Action? askFriends = null)
+    public static void OfferMore(string currency, bool returns = false, Action? askFriends = null)
     {
         if (currency == "AMETHYST")
         {
@@ -34,12 +36,14 @@ public static class Purse
         }
         Message.Show(popup =>
         {
-            popup.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: _ => OpenShop(currency));
+            popup.Init(SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, okCallback: _ => OpenShop(currency, returns));
             popup.SetBuyCash(currency, _ => askFriends?.Invoke());
         });
     }
 
     /// <summary>Opens the page of the shop that sells a currency, with its goods of now.</summary>
-    public static void OpenShop(string currency, Action? closed = null, Action? bought = null) =>
-        PopupGoods.Open(currency switch { "RUBY" => GoodsTableType.RUBY, "HEART" => GoodsTableType.HEART, _ => GoodsTableType.COIN }, closed, bought);
+    /// <param name="returns">The player came for this only: the shop closes when hearts, or goods for amethysts, were bought.</param>
+    public static void OpenShop(string currency, bool returns = false) =>
+        PopupGoods.Open(currency switch { "RUBY" => GoodsTableType.RUBY, "HEART" => GoodsTableType.HEART, _ => GoodsTableType.COIN },
+            bought: returns ? static () => PopupManager.instance.Close<PopupGoods>() : null);
 }

@@ -144,7 +144,7 @@ public sealed class FailUI : Component, IStagePart
         }
         clicks.Release();
         // Time matters here, so the shop opens without a question.
-        Purse.OpenShop("RUBY");
+        Purse.OpenShop("RUBY", returns: true);
     }
 
     void Send(string product, ContinueKind kind) => ContinueRequests.Send(stage, product, kind, GoOn, clicks.Release);

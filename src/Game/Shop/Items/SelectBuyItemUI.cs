@@ -32,7 +32,7 @@ public sealed class SelectBuyItemUI : Popup
 
     public void Clicked_BuyItem()
     {
-        if (Purse.Has(offer.pricetype.ToUpperInvariant(), offer.price) && !IsContestOver)
+        if (Purse.Has(offer.pricetype.ToUpperInvariant(), offer.price, returns: true) && !IsContestOver)
             Purchaser.instance.SendPurchaseGoods(offer.productcode, Bought);
     }
 

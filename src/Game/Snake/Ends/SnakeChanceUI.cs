@@ -55,5 +55,5 @@ public sealed class SnakeChanceUI : Component
     public void Clicked_Close() => Main.End();
 
     /// <summary>The server takes the price with the report of the run.</summary>
-    static bool CheckCost(Setting price) => Purse.Has(price.CostType, price.CostCount);
+    static bool CheckCost(Setting price) => Purse.Has(price.CostType, price.CostCount, returns: true);
 }

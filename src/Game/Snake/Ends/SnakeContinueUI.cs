@@ -34,7 +34,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
 
     public void Clicked_Continue()
     {
-        if (Purse.Has("RUBY", m_continueRuby))
+        if (Purse.Has("RUBY", m_continueRuby, returns: true))
             SendPacketGameContinue(isWatchAd: false);
     }
 

@@ -24,7 +24,7 @@ public sealed class PopupMiniGameSnakeCoin : Popup
 
     public void Clicked_Ad() => AdsManager.instance.ShowAd(FiveRewardType.MINIGAME_COIN_MEDAL, SendGetCoinPacket);
 
-    public void Clicked_CoinShop() => Purse.OpenShop("COIN");
+    public void Clicked_CoinShop() => Purse.OpenShop("COIN", returns: World.Scenes.Active == "Snake");
 
     public void Clicked_ClearStage()
     {

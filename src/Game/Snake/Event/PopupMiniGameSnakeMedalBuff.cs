@@ -43,7 +43,7 @@ public sealed class PopupMiniGameSnakeMedalBuff : Popup
 
     void Buy(Setting price, string gaincode)
     {
-        if (Purse.Has(price.CostType, price.CostCount))
+        if (Purse.Has(price.CostType, price.CostCount, returns: true))
             SendBuffPacket(gaincode);
     }
 

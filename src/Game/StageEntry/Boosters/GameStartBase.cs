@@ -43,7 +43,7 @@ public abstract class GameStartBase : Popup
     public void refreshBoosterDesc(ItemSetting slot) => boostDesc.SetKey($"{slot.itemType}_DESC");
 
     /// <summary>Leads to the shop, or to friends who may send some.</summary>
-    protected void OfferHearts() => Purse.OfferMore("HEART", askFriends: () =>
+    protected void OfferHearts() => Purse.OfferMore("HEART", returns: true, askFriends: () =>
     {
         Close();
         if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit" or "CheerUp")
