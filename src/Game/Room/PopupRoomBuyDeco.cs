@@ -32,7 +32,10 @@ public sealed class PopupRoomBuyDeco : Popup
         m_closeBtnObj.Active = false;
         m_tweenPos.Restart();
         Panel.PlayTweenPosition(isReverse: false);
-        GetBuyDecoItem(OnceOnly.Take(ref GlobalDataManager.roomBuyDecoCode, ""), out _)?.Clicked_Select();
+        if (GetBuyDecoItem(OnceOnly.Take(ref GlobalDataManager.roomBuyDecoCode, ""), out var wanted) is not { } item)
+            return;
+        item.Clicked_Select();
+        m_itemTb.SetFocusCellItemIndex(wanted);
     }
 
     /// <summary>The cell of a decoration and its index, if it has one by now.</summary>

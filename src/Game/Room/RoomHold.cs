@@ -20,10 +20,14 @@ public sealed class RoomHold : Component
     /// <summary>The gauge runs.</summary>
     public bool IsBtnPress => m_roomLoadingObj.Active;
 
+    /// <summary>The last touch was too short for a gauge.</summary>
+    public bool WasTap { get; private set; }
+
     public void Press_EditRoom()
     {
         if (SceneManager.instance.GetRunningSceneName() != "Episode" || Object.GetAbove<RoomPages>()?.IsRoomEditClick() == true)
             return;
+        WasTap = true;
         guard?.Dispose();
         guard = this.HoldFrontGuard();
         this.Restart(ref holding, FillGauge());
@@ -51,6 +55,7 @@ public sealed class RoomHold : Component
     IEnumerator<Wait> FillGauge()
     {
         yield return Wait.Seconds(TapSeconds);
+        WasTap = false;
         SoundManager.instance.PlaySound(GaugeSound);
         SoundManager.instance.PlaySound("tap");
         m_roomLoadingObj.Active = true;

@@ -48,7 +48,7 @@ public sealed class RoomItem : Component
     /// <summary>In the lobby a friend who is tapped answers.</summary>
     public void Clicked_Room()
     {
-        if (SceneManager.instance.GetRunningSceneName() == "Episode" && m_decoItemDic.Values.FirstOrDefault(item => item.HasFriendAt(World.Input.Position)) is { } home)
+        if (hold.WasTap && m_decoItemDic.Values.FirstOrDefault(item => item.HasFriendAt(World.Input.Position)) is { } home)
             friendQuest.Click(GlobalDataManager.QuestEventData.ecDataEpCharacter, home.LetFriendAnswer);
     }
 

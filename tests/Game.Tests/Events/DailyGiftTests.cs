@@ -46,6 +46,12 @@ public sealed class DailyGiftTests : IDisposable
         game.Server.OpenEvent("STAMP_01");
         game.EnterLobby();
         var friend = Host.Find(User.userCharCode).Get<FigureView>()!;
+        // Whoever holds the room for long wanted to decorate it.
+        Host.World.Input.Press(friend.Bounds.Center);
+        Host.Advance(1);
+        Host.World.Input.Release(friend.Bounds.Center);
+        Host.Step(2);
+        Assert.Equal(0, NetworkManager.instance.sendPacketCount);
         Host.Press(friend.Bounds.Center);
         Host.Until(static () => GlobalDataManager.QuestEventData.ecDataEpCharacter.questCode == "TAP_MAIN_CHAR");
         Assert.Equal("TODAY", friend.Animation);

@@ -54,7 +54,7 @@ public sealed class PopupTestMap : Popup
 
     void setupEpisodes()
     {
-        foreach (var name in Directory.GetFiles(StoredFiles.Folder, "*" + Ending).Select(Path.GetFileNameWithoutExtension).Order(StringComparer.InvariantCulture))
+        foreach (var name in Directory.GetFiles(StoredFiles.Folder, "*" + Ending).Order(StringComparer.InvariantCulture).Select(Path.GetFileNameWithoutExtension))
         {
             if (!IsRegular(name!))
                 Add(episodeSample, name + Ending, name!.Length < Regular.Length ? "" : name[Regular.Length..], FileColumns, FileWidth, () => Select(name));
