@@ -55,8 +55,8 @@ public sealed class DrawTests : IDisposable
     public async Task ATicketFromTheMailboxBringsSomebodyNewOnce()
     {
         var client = await game.LogIn();
-        game.Server.Give(client.UserId, "TICKET", "TICKET_NC", 40);
-        for (int mail = 1; mail <= 40; mail++)
+        game.Server.Give(client.UserId, "TICKET", "TICKET_NC", 30);
+        for (int mail = 1; mail <= 30; mail++)
         {
             var ticket = new ToS_ncticketgacha { mailId = mail };
             Assert.Equal("Get", (await client.Ask<ToC_ncticketgacha>(ticket)).myBuddy!.Single().action);

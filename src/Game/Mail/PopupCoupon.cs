@@ -24,12 +24,13 @@ public sealed class PopupCoupon : Popup
 
     public void onOkayBtn() => this.Ask<ToC_coupon>(new ToS_coupon { couponCode = input.Text }, reply =>
     {
-        if (reply is { result: 0, rewardList: { Count: > 0 } rewards })
+        var isRedeemed = reply.result == (int)CouponResult.success;
+        if (isRedeemed && reply.rewardList is { Count: > 0 } rewards)
             ShowRewards(rewards);
         else
             Message.Tell(() =>
             {
-                if (reply.result == 0)
+                if (isRedeemed)
                     Close();
             }, $"POP_COUPON_0{reply.result + 1}");
     });

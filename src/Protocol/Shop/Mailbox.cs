@@ -57,7 +57,7 @@ public class ToC_decoticketgacha : ToC_UBase
     public string decoCode = "";
 }
 
-/// <summary>Redeems a coupon code; <c>result</c> 0 is success.</summary>
+/// <summary>Redeems a coupon code.</summary>
 public class ToS_coupon : ToS_UBase
 {
     public string couponCode = "";
@@ -65,8 +65,20 @@ public class ToS_coupon : ToS_UBase
 
 public class ToC_coupon : ToC_UBase
 {
+    /// <summary>A <see cref="CouponResult"/>.</summary>
     public int result;
     public List<EventReward>? rewardList;
+}
+
+/// <summary>What became of a coupon code. The texts "POP_COUPON_01" and so on tell it, in this order.</summary>
+public enum CouponResult
+{
+    success,
+    invalidCoupon,
+    endOfEvent,
+    alreadyUsedCoupon,
+    alreadyUsedEvent,
+    endOfOrder,
 }
 
 /// <summary>Sends a mail, on test accounts.</summary>

@@ -38,3 +38,17 @@ public class PackageSceneInfo
     public string code = "", group = "", imgUrl = "";
     public long rmnTime;
 }
+
+/// <summary>A package of that list with the characters in it.</summary>
+public class PackageInfo
+{
+    public string code = "", packageType = "";
+    public long rmnTime;
+    public List<string>? characters;
+}
+
+/// <summary>A kind of goods, as an older shop told of it.</summary>
+public class GoodsData
+{
+    public string goodsType = "", desc = "";
+}

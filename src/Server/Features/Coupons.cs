@@ -6,18 +6,16 @@ namespace Zuno.Server;
 /// <summary>Codes that players type for gifts, each once.</summary>
 static class Coupons
 {
-    const int Granted = 0, Invalid = 1, Ended = 2, Used = 3;
-
     public static ToC_coupon coupon(Player player, ToS_coupon request)
     {
         string code = request.couponCode.Trim().ToUpperInvariant();
         var used = player.Get<Purchases>().Coupons;
         if (player.Tables.promotionData.GetValueOrDefault(code) is not { promotion_group: "COUPON" } row)
-            return new() { result = Invalid };
+            return new() { result = (int)CouponResult.invalidCoupon };
         if (row.active == 0)
-            return new() { result = Ended };
+            return new() { result = (int)CouponResult.endOfEvent };
         if (!used.Add(code))
-            return new() { result = Used };
+            return new() { result = (int)CouponResult.alreadyUsedCoupon };
 
         var gifts = row.Gifts();
         // With a decoration among them they are all booked at once, for the popup then shows no way to the mailbox.
@@ -29,6 +27,6 @@ static class Coupons
             else
                 player.Send(MAIL_TYPE.MT_COUPON, type, gift, count);
         }
-        return new() { result = Granted, rewardList = gifts.ConvertAll(static gift => new EventReward { rewardType = gift.Type, rewardCode = gift.Code, rewardCount = gift.Count }) };
+        return new() { rewardList = gifts.ConvertAll(static gift => new EventReward { rewardType = gift.Type, rewardCode = gift.Code, rewardCount = gift.Count }) };
     }
 }

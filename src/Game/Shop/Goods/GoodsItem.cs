@@ -22,6 +22,7 @@ public sealed class GoodsItem : Component
     public SpriteView img_Bg, img_Icon;
     public SceneObject obj_Bonus, obj_Limit, obj_Buy, obj_BuyDisable, obj_Money, obj_PrevMoney, obj_Ruby, obj_Amethyst;
     public ZNLabel txt_Percent, txt_PreValue, txt_BonusValue, txt_Value, txt_Limit, txt_PrevMoney, txt_Money, txt_Ruby, txt_Amethyst;
+    public BadgeEvent m_badge;
 
     int index;
 
@@ -37,7 +38,11 @@ public sealed class GoodsItem : Component
         img_Icon.SpriteName = PictureOf(data);
         ShowAmount();
         Set_Price();
+        Set_Badge(GoodsBadgeType.NONE);
     }
+
+    /// <summary>Praises the goods. The tables have no word for any yet.</summary>
+    public void Set_Badge(GoodsBadgeType type) => m_badge.Set_Badge(type);
 
     public void Set_Price()
     {
