@@ -14,7 +14,7 @@ static class RichPlayers
             foreach (var purse in new[] { wallet.Ruby, wallet.Coin, wallet.Amethyst })
                 purse.Free = Math.Max(purse.Free, Money);
             wallet.DecoPoints = Math.Max(wallet.DecoPoints, Money);
-            wallet.RubyTickets = wallet.CoinTickets = Tickets;
+            (wallet.RubyTickets, wallet.CoinTickets) = (Math.Max(wallet.RubyTickets, Tickets), Math.Max(wallet.CoinTickets, Tickets));
             player.Get<ChallengeState>().Points = ChallengePoints;
             foreach (var product in player.Tables.sellData.Values.Where(static product => product.item_type is "ITEM" or "BOOST"))
                 player.Items[product.item_code] = Items;

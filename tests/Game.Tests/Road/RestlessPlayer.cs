@@ -34,8 +34,8 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
     /// <summary>The last things that happened, for a test that fails.</summary>
     public string Story => string.Join("\n", done);
 
-    /// <summary>Every second player begins with nothing, the others have all that the game offers.</summary>
-    bool IsRich => seed % 2 == 0;
+    /// <summary>Every third player begins with nothing, the others have all that the game offers.</summary>
+    bool IsRich => seed % 3 != 0;
 
     public void Play(float minutes)
     {
@@ -79,9 +79,10 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
             Read();
         }
         var now = GlobalDataManager.UserData;
-        var isInLobby = SceneManager.instance.GetRunningSceneName() == "Episode";
-        Assert.True(now.userID == before.userID && (!isInLobby || now.userCoin >= before.userCoin && now.userRuby >= before.userRuby),
-            $"Player {before.userID} had {before.userCoin} coins and {before.userRuby} rubies, player {now.userID} has {now.userCoin} and {now.userRuby}");
+        Assert.Equal(before.userID, now.userID);
+        // Elsewhere than in the lobby not everything has been told yet.
+        if (SceneManager.instance.GetRunningSceneName() == "Episode")
+            Assert.True(Belongings(before).Zip(Belongings(now)).All(static one => one.First <= one.Second), $"[{string.Join(", ", Belongings(before))}] became [{string.Join(", ", Belongings(now))}]");
         if (!IsRich)
             return;
         var skipping = World.Routines.Start(GuestTrial.SkipFirstHour());
@@ -90,6 +91,9 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
         SceneManager.instance.ChangeScene("Episode");
         Step(2);
     }
+
+    static int[] Belongings(UserData user) =>
+        [user.userCoin, user.userRuby, user.userAmethyst, user.userGachaTicket, user.userCoinGachaTicket, user.userStarPoint, user.userDeco, user.userMaxStage];
 
     /// <summary>Other events at each start, all at once at times.</summary>
     void Begin()
@@ -116,13 +120,20 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
         World.Background.Delay = random.Next(40) switch { 0 => 100, < 4 => random.NextSingle() * 8, _ => 0 };
         switch (random.Next(20))
         {
-            case < 9 when Choose() is { } control:
+            case < 4 when GameManager.instance is { stage.gameState: GameState.GS_PLAY } stage:
+                Tell("draws a piece");
+                stage.StartRoutine(PointerBot.PlayTurn());
+                break;
+            case < 7 when IsFreeInLobby:
+                Visit();
+                break;
+            case < 14 when curiosity.Choose(Host.Pressable()) is { } control:
                 TryOut(control);
                 break;
-            case < 11:
+            case 14:
                 PressBack();
                 break;
-            case < 13:
+            case 15:
                 Tell("drags somewhere");
                 World.Input.Press(Somewhere());
                 Step(random.Next(3));
@@ -131,11 +142,7 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
                 Step(random.Next(4) == 0 ? 90 : 2);
                 World.Input.Release(Somewhere());
                 break;
-            case < 16 when GameManager.instance is { stage.gameState: GameState.GS_PLAY } stage:
-                Tell("draws a piece");
-                stage.StartRoutine(PointerBot.PlayTurn());
-                break;
-            case 17 when World.Input.Focus != null:
+            case 16 when World.Input.Focus != null:
                 Tell("types a name");
                 World.Input.Type(random.Next(2) == 0 ? "Ann" : "Bob");
                 break;
@@ -143,11 +150,8 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
                 Tell("is away");
                 Host.Pause(random.Next(3) == 0 ? TimeSpan.FromDays(random.Next(1, 9)) : TimeSpan.FromMinutes(random.Next(90)));
                 break;
-            case 18 when random.Next(20) == 0:
+            case 17 when random.Next(20) == 0:
                 StartAgain("has lost power and starts again");
-                break;
-            case > 16 when IsFreeInLobby:
-                Visit();
                 break;
             default:
                 Step(random.Next(240));
@@ -163,7 +167,7 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
         var popups = IsRich ? LayoutTrial.Asking.Where(static name => !name.EndsWith("Start")) : [];
         string[] places = [.. GameEvents.Current.All.Where(static row => row.IsRunning && row.Enter != null).Select(static row => row.Key), "Room", "Character", .. popups];
         // Each player has a favourite, where time is enough to see everything.
-        var place = places[(random.Next(2) == 0 ? seed / 2 : random.Next(places.Length)) % places.Length];
+        var place = places[(random.Next(2) == 0 ? seed : random.Next(places.Length)) % places.Length];
         Tell($"visits {place}");
         if (GameEvents.Current.Find(place) != null)
             GameEvents.Current.Enter(place);
@@ -202,7 +206,7 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
                 Host.Pause(TimeSpan.FromHours(1));
             // Who doesn't get on tries everything else.
             var known = seconds < end - WaySeconds * 0.8 || random.Next(3) > 0;
-            if ((known ? Host.Pressable().Where(LeadsOn).MinBy(static area => Array.IndexOf(way, area.Object.Name)) : Choose()) is { } control)
+            if ((known ? Host.Pressable().Where(LeadsOn).MinBy(static area => Array.IndexOf(way, area.Object.Name)) : curiosity.Choose(Host.Pressable())) is { } control)
             {
                 Tell($"goes on with {control.Object.Name}");
                 Press(control);
@@ -251,8 +255,6 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
 
     /// <summary>Nothing but the lobby shows.</summary>
     bool IsFreeInLobby => SceneManager.instance.GetRunningSceneName() == "Episode" && PopupManager.instance.OpenPopups.Count == 0 && UIManager.instance.isEndLoungePacket && AtRest();
-
-    HitArea? Choose() => curiosity.Choose(Host.Pressable());
 
     void TryOut(HitArea control)
     {
