@@ -8,9 +8,12 @@ public sealed class FriendRankItem : Component
 {
     const int Medals = 3;
 
-    /// <summary>The player's own row and those of others: name, edge of the score, ground of the picture.</summary>
-    static readonly (Color Name, Color Edge, Color Mask) mine = (Color.White, Color.Black, new(1, 0.7647f, 0.1725f));
-    static readonly (Color Name, Color Edge, Color Mask) others = (new(0, 0.251f, 0.4941f), new(0.149f, 0.3373f, 0.5176f), new(0.6118f, 0.6902f, 0.7333f));
+    /// <summary>The player's own row and those of others: name, edge of the score.</summary>
+    static readonly (Color Name, Color Edge) mine = (Color.White, Color.Black);
+    static readonly (Color Name, Color Edge) others = (new(0, 0.251f, 0.4941f), new(0.149f, 0.3373f, 0.5176f));
+
+    /// <summary>The ground of the pictures.</summary>
+    static readonly Color myMask = new(1, 0.7647f, 0.1725f), othersMask = new(0.6118f, 0.6902f, 0.7333f);
 
     public SceneObject obj_MyBG, obj_FriendBG;
     public SpriteView img_Rank, img_Mask, img_Frame, img_CHA;
@@ -23,6 +26,10 @@ public sealed class FriendRankItem : Component
 
     bool IsMe => friend.userId == GlobalDataManager.UserData.userID;
 
+    /// <summary>What stands around and behind the picture of a player in a ranking.</summary>
+    public static void ShowFrame(SpriteView mask, SpriteView frame, bool isMe) =>
+        (mask.Color, frame.SpriteName) = isMe ? (myMask, "img_map_user_pic") : (othersMask, "img_map_friends_pic");
+
     /// <param name="index">The place in the list, from 0.</param>
     /// <param name="byStars">Shows stars in place of the stage.</param>
     public void Set_Friend(int index, RankFriendData data, bool byStars)
@@ -34,8 +41,7 @@ public sealed class FriendRankItem : Component
         var colors = IsMe ? mine : others;
         txt_Name.Fill = colors.Name;
         txt_ScoreTitle.Outline = txt_Score.Outline = colors.Edge;
-        img_Mask.Color = colors.Mask;
-        img_Frame.SpriteName = IsMe ? "img_map_user_pic" : "img_map_friends_pic";
+        ShowFrame(img_Mask, img_Frame, IsMe);
 
         img_Rank.Object.Active = index < Medals;
         txt_Rank.Object.Active = index >= Medals;

@@ -13,6 +13,7 @@ public sealed class PopupTitle : Component
 
     public SceneObject logoPanel;
     public SceneObject obj_splash;
+    public SceneObject img_Tap;
     public SpriteView img_SubTitle;
     public ZNLabel version;
     public TitleBg m_titleBg;
@@ -92,6 +93,10 @@ public sealed class PopupTitle : Component
                 break;
             case TitleState.Intro:
                 Leave(TitleFilm.Play);
+                break;
+            case TitleState.TapScreen:
+                loading.Hide();
+                img_Tap.Active = true;
                 break;
         }
     }

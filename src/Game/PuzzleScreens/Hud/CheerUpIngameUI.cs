@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>The league standing during a cheer-up round: the score of all rounds, the grades it reaches, the masks collected, and KAVU who cheers.</summary>
 public sealed class CheerUpIngameUI : Component, IStagePart
 {
-    public SceneObject obj_CheerUp, obj_Next, obj_Masks;
+    public SceneObject obj_CheerUp, obj_Next;
     public FigureView m_kavuFigure;
     public SpriteView m_curGradeSprite, m_nextGradeSprite;
     public ZNLabel m_scoreLabel, m_nextScoreLabel, m_maskLabel;
