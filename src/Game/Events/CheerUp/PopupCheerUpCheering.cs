@@ -103,7 +103,7 @@ public sealed class PopupCheerUpCheering : Popup
 
     void LevelUp(CharacterData friend)
     {
-        if (friend.IsAtLimit)
+        if (friend.IsFullyGrown)
         {
             Message.Tell("CHAR_LV_MAX_TIP");
             return;
