@@ -116,6 +116,32 @@ public class PictureCameraTests
         }
     }
 
+    /// <summary>The third frame doesn't even ask what lies below the wall; the fourth must.</summary>
+    [DisplayFact]
+    public void WhatWasHiddenShowsWhenTheWallGrowsClear()
+    {
+        var world = TestWorld.Create();
+        Add(Solid(SKColors.Blue));
+        var wall = Add(Solid(SKColors.Red, SKAlphaType.Opaque));
+        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
+        using var camera = new PictureCamera(0.1f);
+        foreach (var (opacity, red) in ((float, int)[])[(1, 255), (1, 255), (1, 255), (0.5f, 128), (0, 0), (1, 255)])
+        {
+            wall.Object.Alpha = opacity;
+            camera.Take(world, file);
+            using var picture = SKBitmap.Decode(file);
+            Assert.InRange(picture.GetPixel(30, 50).Red, red - 1, red + 1);
+            Assert.InRange(picture.GetPixel(30, 50).Blue, 254 - red, 256 - red);
+        }
+
+        TextureView Add(Texture texture)
+        {
+            var view = world.Create("picture").Add<TextureView>();
+            (view.Texture, view.Size) = (texture, Letterbox.Screen.Size);
+            return view;
+        }
+    }
+
     /// <summary>As in low quality, where the large page takes half of its memory.</summary>
     [DisplayFact]
     public void ATextureMayBeSmallerThanItsFile()

@@ -24,6 +24,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     DynamicVertexBuffer? buffer;
     BatchVertex[] vertices = new BatchVertex[4 * 1024];
     int quads;
+    int covers;
     Texture? lastTexture;
     int lastSlot;
     Letterbox box = new(1, 1);
@@ -45,6 +46,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
 
     internal override GlyphAtlas Glyphs { get; }
 
+    internal override int Covers => covers;
+
     /// <summary>The calls to the device that the last frame took.</summary>
     public int DrawCalls { get; private set; }
 
@@ -58,6 +61,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     public void Begin(int windowWidth, int windowHeight)
     {
         box = new(windowWidth, windowHeight);
+        covers = 0;
         Forget();
         clipper.Reset(Letterbox.Screen);
         Glyphs.BeginFrame();
@@ -102,7 +106,10 @@ public sealed class BatchCanvas : Canvas, IDisposable
         if (!clipper.Touches(low, high))
             return;
         if (texture.IsOpaque && !add && top.A >= 1 && bottom.A >= 1 && upperLeft.X == lowerLeft.X && upperLeft.Y == upperRight.Y && CoversScreen(low, high))
+        {
+            covers++;
             Forget();
+        }
         var slot = SlotOf(texture, (high.X - low.X) * (high.Y - low.Y) >= LargeArea);
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         var from = new Vector2(source.X, source.Y) * texel;
@@ -140,6 +147,14 @@ public sealed class BatchCanvas : Canvas, IDisposable
         }
     }
 
+    internal override void Forget()
+    {
+        quads = 0;
+        batches.Clear();
+        textures.Clear();
+        lastTexture = null;
+    }
+
     public override void PushClip(Rect area) => clipper.Push(area);
 
     public override void PopClip() => clipper.Pop();
@@ -151,15 +166,6 @@ public sealed class BatchCanvas : Canvas, IDisposable
         Glyphs.Dispose();
         foreach (var shader in shaders)
             shader?.Dispose();
-    }
-
-    /// <summary>Drops what was collected: the frame begins, or a picture hides all that lies below it.</summary>
-    void Forget()
-    {
-        quads = 0;
-        batches.Clear();
-        textures.Clear();
-        lastTexture = null;
     }
 
     bool CoversScreen(Vector2 low, Vector2 high)

@@ -11,6 +11,12 @@ public abstract class Canvas
     /// <summary>The letters of this window; null where nothing shows.</summary>
     internal virtual GlyphAtlas? Glyphs => null;
 
+    /// <summary>The pictures of this frame so far that filled the screen: each hides all that was drawn before it.</summary>
+    internal virtual int Covers => 0;
+
+    /// <summary>Drops what was drawn so far.</summary>
+    internal virtual void Forget() { }
+
     /// <summary>Starts to read a texture beside the game, so that drawing it later takes no time.</summary>
     public virtual void Prepare(Texture texture) { }
 

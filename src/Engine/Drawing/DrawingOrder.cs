@@ -11,6 +11,8 @@ public sealed class DrawingOrder(World world)
     readonly List<ILaidOut> unsettled = [];
     readonly Stack<int> clips = [];
     readonly Preparation preparation = new();
+    int clipped = -1; // the panel whose clips are in force
+    int cover; // the entry that hid all below it in the last frame
     bool dirty = true;
     bool sceneBegins;
 
@@ -60,29 +62,12 @@ public sealed class DrawingOrder(World world)
         if (sceneBegins)
             canvas.BeginScene();
         sceneBegins = false;
-        var panel = -1;
-        for (var i = 0; i < shown.Count; i++)
+        for (var i = FirstSeen(canvas); i < shown.Count; i++)
         {
-            var entry = shown[i];
-            var drawable = (Drawable)entry.Component;
-            if (!drawable.Runs)
-                continue;
-            if (entry.Panel != panel)
-            {
-                ChangeClips(canvas, entry.Panel);
-                panel = entry.Panel;
-            }
-            var alpha = AlphaOf(drawable.Object);
-            if (alpha <= 0)
-                continue;
-            try
-            {
-                drawable.Draw(canvas, drawable.Object.ToWorld, alpha);
-            }
-            catch (Exception error)
-            {
-                Log.Exception(error);
-            }
+            var covers = canvas.Covers;
+            Draw(canvas, shown[i]);
+            if (canvas.Covers > covers)
+                cover = i;
         }
         ChangeClips(canvas, -1);
         preparation.Continue(canvas);
@@ -111,8 +96,42 @@ public sealed class DrawingOrder(World world)
         return false;
     }
 
+    /// <summary>What filled the screen in the last frame most likely still does: then nothing below it is drawn at all.</summary>
+    int FirstSeen(Canvas canvas)
+    {
+        if (cover == 0)
+            return 0;
+        Draw(canvas, shown[cover]);
+        if (canvas.Covers > 0)
+            return cover + 1;
+        canvas.Forget();
+        return cover = 0;
+    }
+
+    void Draw(Canvas canvas, in Entry entry)
+    {
+        var drawable = (Drawable)entry.Component;
+        if (!drawable.Runs)
+            return;
+        ChangeClips(canvas, entry.Panel);
+        var alpha = AlphaOf(drawable.Object);
+        if (alpha <= 0)
+            return;
+        try
+        {
+            drawable.Draw(canvas, drawable.Object.ToWorld, alpha);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
+
     void ChangeClips(Canvas canvas, int panel)
     {
+        if (panel == clipped)
+            return;
+        clipped = panel;
         while (clips.Count > 0)
         {
             clips.Pop();
@@ -140,6 +159,7 @@ public sealed class DrawingOrder(World world)
         if (!dirty)
             return;
         dirty = false;
+        cover = 0;
         shown.Clear();
         touchable.Clear();
         panels.Clear();

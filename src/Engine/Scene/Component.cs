@@ -24,6 +24,7 @@ public abstract class Component
             if (enabled == value)
                 return;
             enabled = value;
+            AwaitStart();
             EnabledChanged();
         }
     }
@@ -107,6 +108,7 @@ public abstract class Component
         if (shown || Gone)
             return;
         shown = true;
+        AwaitStart();
         var world = World;
         if (!created)
         {
@@ -148,6 +150,12 @@ public abstract class Component
     internal void LateFrame() => OnLateFrame();
 
     internal void Animate(float seconds) => OnAnimate(seconds);
+
+    void AwaitStart()
+    {
+        if (Runs && !Started)
+            World.AwaitStart(this);
+    }
 }
 
 /// <summary>The one test for references that may have been destroyed.</summary>

@@ -7,7 +7,6 @@ public sealed class World
 
     readonly List<SceneObject> roots = [];
     readonly List<Component> starting = [];
-    readonly List<Component> later = [];
     readonly List<Component> running = [];
     readonly List<SceneObject> buried = [];
     readonly Dictionary<Type, object> states = [];
@@ -144,10 +143,12 @@ public sealed class World
         if (!calls.TryGetValue(component.GetType(), out var wanted))
             calls[component.GetType()] = wanted = FrameCallsOf(component.GetType());
         component.Calls = wanted;
-        starting.Add(component);
         if ((wanted & ~FrameCalls.Start) != 0)
             running.Add(component);
     }
+
+    /// <summary>Starts a component that runs now in the next frame in which it still does.</summary>
+    internal void AwaitStart(Component component) => starting.Add(component);
 
     internal void AddRoot(SceneObject root)
     {
@@ -173,21 +174,14 @@ public sealed class World
         for (var i = 0; i < starting.Count; i++)
         {
             var component = starting[i];
-            if (component.Gone)
+            // Hidden again before its first frame: it comes back here when it appears.
+            if (component.Started || !component.Runs)
                 continue;
-            if (!component.Runs)
-            {
-                // Hidden again before its first frame: it starts in the first one that it sees.
-                later.Add(component);
-                continue;
-            }
             component.Started = true;
             if ((component.Calls & FrameCalls.Start) != 0)
                 Guarded(component, static component => component.Start());
         }
         starting.Clear();
-        starting.AddRange(later);
-        later.Clear();
     }
 
     void Each(FrameCalls call, Action<Component> run)

@@ -140,8 +140,11 @@ public sealed class ScrollView : Component, IDragTarget
 
     void Glide(float step)
     {
-        var (least, most) = Range;
         var offset = Offset;
+        // At its beginning a content of any size rests.
+        if (offset == Vector2.Zero && !Moving)
+            return;
+        var (least, most) = Range;
         var inside = Vector2.Clamp(offset, least, most);
         if (offset != inside)
         {

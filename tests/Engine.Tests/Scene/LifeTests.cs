@@ -29,6 +29,22 @@ public class LifeTests
     }
 
     [Fact]
+    public void WhatWasntSeenInItsFirstFrameStartsOnceInALaterOne()
+    {
+        var recorder = world.Create("late").Add<Recorder>();
+        recorder.Object.Active = false;
+        world.Run();
+        recorder.Object.Active = true;
+        recorder.Enabled = false;
+        world.Run();
+        recorder.Enabled = true;
+        recorder.Object.Active = false;
+        recorder.Object.Active = true;
+        world.Run(frames: 2);
+        Assert.Equal("created shown hidden shown hidden shown started frame frame ", recorder.Told);
+    }
+
+    [Fact]
     public void ACopyShowsOnTheLayerOfItsNewParent()
     {
         var template = new SceneObject("row");
