@@ -29,7 +29,7 @@ public sealed class BubbleBlasterTests : IDisposable
         var shots = await Shoot(client, 9);
         Assert.Equal(9, shots.Count);
         scene = await Look(client);
-        Assert.Equal((4, 0, 10, 2), (scene.totalGun, scene.oldCollect, scene.lastCollect, scene.collectRewards!.Count));
+        Assert.Equal((4, 0, 10, 3), (scene.totalGun, scene.oldCollect, scene.lastCollect, scene.collectRewards!.Count));
         Assert.True(scene.rank > 0 && scene.myRanking!.point > shots.Sum(static shot => shot.point));
         Assert.Empty((await Look(client)).collectRewards!);
 

@@ -27,7 +27,7 @@ public sealed class HideoutTests : IDisposable
         }
         await client.Refusal(new ToS_azitstart { stage = 7, charCode = "C_QY01_001" });
         scene = await Look(client);
-        Assert.Equal((2, 1, 35, 0, 35, 2), (scene.day, scene.maxAzitStage, scene.gettingLike, scene.oldCollect, scene.lastCollect, scene.collectRewards!.Count));
+        Assert.Equal((2, 1, 35, 0, 35, 3), (scene.day, scene.maxAzitStage, scene.gettingLike, scene.oldCollect, scene.lastCollect, scene.collectRewards!.Count));
         Assert.Equal(("COIN", 500), (scene.dayClearReward!.rewardCode, scene.dayClearReward.rewardCount));
         Assert.True(scene.rank is > 0 and < 30);
         scene = await Look(client);

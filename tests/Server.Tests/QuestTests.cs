@@ -23,7 +23,7 @@ public sealed class QuestTests : IDisposable
 
         int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
         var paid = await client.Ask<ToC_checkquest>(new ToS_checkquest());
-        Assert.Equal((250, coins + 250), (paid.quest!.normalRewards!.Single().rewardCount, paid.freeCoin));
+        Assert.Equal((200, coins + 200), (paid.quest!.normalRewards!.Single().rewardCount, paid.freeCoin));
         Assert.Empty((await client.Ask<ToC_checkquest>(new ToS_checkquest())).quest!.normalRewards!);
 
         game.Now += 43_200;

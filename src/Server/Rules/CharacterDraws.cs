@@ -12,8 +12,8 @@ static class CharacterDraws
         public CharacterData Draw(string list)
         {
             var (kind, tier) = player.DrawKind(list);
-            var friends = kind == "NEW" ? player.Missing(tier) : [];
-            return player.Meet(player.OneOf(friends.Count > 0 ? friends : player.InGacha(tier)));
+            var missing = player.Missing(tier);
+            return player.Meet(player.OneOf(kind == "NEW" && missing.Count > 0 ? missing : player.Known(tier, missing)));
         }
 
         /// <summary>Draws somebody new of any tier, as long as anybody is missing.</summary>
@@ -45,7 +45,14 @@ static class CharacterDraws
 
         /// <summary>Whom the player lacks of the first set that isn't complete.</summary>
         List<CharInfoData> Missing(int tier) => player.InGacha(tier).FindAll(row => !player.Owns(row.charcode))
-            .GroupBy(row => player.Tables.setEffectData[row.setid].setorder).MinBy(static set => set.Key)?.ToList() ?? [];
+            .GroupBy(player.Order).MinBy(static set => set.Key)?.ToList() ?? [];
+
+        /// <summary>Whom players meet by now: friends come set by set, so that somebody new is left for later weeks.</summary>
+        /// <param name="missing">Of the set that they collect.</param>
+        List<CharInfoData> Known(int tier, List<CharInfoData> missing) =>
+            missing is [var next, ..] ? player.InGacha(tier).FindAll(row => player.Order(row) <= player.Order(next)) : player.InGacha(tier);
+
+        int Order(CharInfoData friend) => player.Tables.setEffectData[friend.setid].setorder;
 
         string OneOf(List<CharInfoData> friends) => friends[player.Realm.Random.Next(friends.Count)].charcode;
 

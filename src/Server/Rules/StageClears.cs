@@ -12,7 +12,7 @@ static class StageClears
     public const string PrizeEvent = "EV_STAGE_CLEAR";
 
     /// <summary>The prize stages that a player sees at once.</summary>
-    const int MostPrizes = 12;
+    const int MostPrizes = 8;
 
     extension(Player player)
     {

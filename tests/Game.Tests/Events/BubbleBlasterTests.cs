@@ -28,7 +28,7 @@ public sealed class BubbleBlasterTests : IDisposable
         Host.Until(() => Host.Shows("PopupFizzoGunResult"));
         Press("BTN_Ok");
         Host.Until(() => !Host.Shows("PopupFizzoGunResult"));
-        Assert.Equal(("2", "1/34", false), (Guns, Host.Text("TXT_Gauge"), Host.Shows("OBJ_NoRank")));
+        Assert.Equal(("2", "1/26", false), (Guns, Host.Text("TXT_Gauge"), Host.Shows("OBJ_NoRank")));
 
         Press("BTN_Shootx9");
         Host.Until(() => Host.Shows("PopupBuyItem"));
@@ -89,7 +89,7 @@ public sealed class BubbleBlasterTests : IDisposable
         Host.Press("FizzoGunEventBtn");
         Host.Until(() => Host.Shows("PopupFizzoGunEvent"));
         var booth = Host.Find<PopupFizzoGunEvent>();
-        Assert.Equal((false, false, false, "1/34"), (booth.btn_Shootx1.IsEnabled, booth.btn_GetGun.IsEnabled, Host.Shows("OBJ_Timer"), booth.txt_Gauge.Printed));
+        Assert.Equal((false, false, false, "1/26"), (booth.btn_Shootx1.IsEnabled, booth.btn_GetGun.IsEnabled, Host.Shows("OBJ_Timer"), booth.txt_Gauge.Printed));
     }
 
     /// <summary>Skins without a moving figure show pictures of what was hit.</summary>

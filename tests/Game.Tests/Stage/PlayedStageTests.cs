@@ -59,6 +59,8 @@ public class PlayedStageTests
     [InlineData("Episode7")]
     [InlineData("Episode8")]
     [InlineData("Episode9")]
+    [InlineData("Episode10")]
+    [InlineData("Episode11")]
     public void EveryStageOfTheMapCanBePlayed(string episode)
     {
         var drawing = File.ReadAllText(Path.Combine(BuiltinResources.FindFolder(), $"../../../content/episodes/{episode}.txt"));

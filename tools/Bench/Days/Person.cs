@@ -67,6 +67,8 @@ sealed class Person : IDisposable
 
     public int Draws { get; set; }
 
+    public int Visits { get; set; }
+
     /// <summary>Stars won at each stage of the map, and losses there since the last win.</summary>
     public Dictionary<int, int> Stars { get; } = [];
 

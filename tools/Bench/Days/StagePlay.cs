@@ -11,6 +11,7 @@ sealed class StagePlay(MasterTables tables) : IStageView
     readonly int[] bombs = new int[5];
     int specialBlocks;
     Stage stage = null!;
+    RandomSource random = null!;
 
     public bool IsWon => stage.finish.IsWon;
 
@@ -30,7 +31,11 @@ sealed class StagePlay(MasterTables tables) : IStageView
 
     public int Masks => stage.statistics.CurrentGainKavuMaskCount;
 
-    public void Run(StageStart start, Func<Stage, bool> goesOn) => stage = StagePlays.Play(start, this, goesOn);
+    public void Run(StageStart start, Func<Stage, bool> goesOn)
+    {
+        random = new(start.Seed);
+        stage = StagePlays.Play(start, this, goesOn);
+    }
 
     public T Report<T>() where T : ToS_stageresult, new()
     {
@@ -78,7 +83,7 @@ sealed class StagePlay(MasterTables tables) : IStageView
 
     T Pick<T>(List<T> rows, Func<T, int> weight)
     {
-        var drawn = stage.Random.Next(rows.Sum(weight));
+        var drawn = random.Next(rows.Sum(weight));
         return rows.First(row => (drawn -= weight(row)) < 0);
     }
 }

@@ -14,6 +14,8 @@ static class Visit
     /// <summary>Nobody spends a whole visit on one event.</summary>
     const int TriesAtEvent = 2;
 
+    const int EventTriesForOneOfMap = 2;
+
     /// <param name="tries">How many stages are played, won or not.</param>
     public static void Run(Person person, int tries)
     {
@@ -22,13 +24,17 @@ static class Visit
         Gifts.Take(person);
         person.Account("gifts");
         var running = EventHabit.All.Where(habit => habit.IsOn(person.Lobby)).ToList();
-        var events = new Queue<EventHabit>(Enumerable.Repeat(running, TriesAtEvent).SelectMany(static habits => habits));
+        // Each visit begins with another event, so that none is forgotten.
+        var first = running.Count == 0 ? 0 : person.Visits++ % running.Count;
+        var events = new Queue<EventHabit>(Enumerable.Repeat(running.Skip(first).Concat(running.Take(first)), TriesAtEvent).SelectMany(static habits => habits));
         while (tries > 0)
         {
             // Events come first once the map has no new stage.
             var played = !person.Lobby.maxStageClear && PlayMap(person) ? 1 : 0;
             person.Account("stages");
-            played += PlayNext(person, events) ? 1 : 0;
+            // Events end, the map doesn't: they get two tries for each one there.
+            for (var i = 0; i < EventTriesForOneOfMap && played < tries; i++)
+                played += PlayNext(person, events) ? 1 : 0;
             if (played == 0 && !PlayMap(person))
                 break;
             tries -= Math.Max(played, 1);
