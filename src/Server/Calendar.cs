@@ -68,6 +68,9 @@ sealed class Calendar(List<EventCalendarData> rows)
     public static int Day(long now) =>
         DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(now).LocalDateTime).DayNumber;
 
+    /// <summary>The weeks around Christmas and New Year.</summary>
+    public static bool IsWinter(long now) => DateOnly.FromDayNumber(Day(now)).Month is 12 or 1;
+
     /// <summary>When a day begins.</summary>
     public static long Midnight(int day) =>
         new DateTimeOffset(DateOnly.FromDayNumber(day).ToDateTime(TimeOnly.MinValue, DateTimeKind.Local)).ToUnixTimeSeconds();

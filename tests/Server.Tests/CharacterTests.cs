@@ -55,6 +55,24 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal(2, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
     }
 
+    [Fact]
+    public async Task AFriendBringsABoosterOnSomeDaysAndOnlyOnce()
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "CHAR", "C_QX02_005", 1);
+        var gifts = new List<SkillReward?>();
+        for (var day = 0; day < 20; day++)
+        {
+            game.Now += 86_400;
+            gifts.Add((await client.Ask<ToC_guestlogin>(new ToS_guestlogin { mid = client.Mid })).skillReward);
+            Assert.Null((await client.Ask<ToC_guestlogin>(new ToS_guestlogin { mid = client.Mid })).skillReward);
+        }
+        Assert.InRange(gifts.Count(static gift => gift is { itemCode: "BS_SWAP", itemCount: 1 }), 3, 14);
+        await client.LogIn(client.Mid);
+        var stage = await client.Ask<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1 });
+        Assert.Equal(gifts.Count(static gift => gift != null), stage.items!.Find(static item => item.itemCode == "BS_SWAP")!.itemAmount);
+    }
+
     static ToS_buddylevelup Feed(string potion, int amount, int coins = 0, string character = Owned) =>
         new() { charCode = character, useCoin = coins, useItems = [new() { itemCode = potion, itemAmount = amount }] };
 }

@@ -23,6 +23,7 @@ static class MessageTrial
         ["COST"] = (SYSTEMPOPUP_TYPE.SYSTEM_COST, () => popup.SetSystemCost("RUBY", 12, "POP_USEHEART_GIFTBOX")),
         ["REWARD"] = (SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, () => popup.SetGachaReward("POP_BUY_COMPLETE", "", "COIN", "", 1500)),
         ["CHARACTER"] = (SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, () => popup.SetGachaReward("POP_BUY_COMPLETE", "", "CHAR", "C_QJ02_004", 1)),
+        ["GIFT"] = (SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, () => popup.SetGachaReward("POP_FRIEND_GIFT", GOHelper.GetRewardText("C_QX02_005"), "BOOST", "BS_SWAP", 1)),
         ["BOUGHT"] = (SYSTEMPOPUP_TYPE.INGAME_BUY_ITEM, () => { }),
         ["RUBY"] = (SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, () => popup.SetBuyCash("RUBY")),
         ["HEART"] = (SYSTEMPOPUP_TYPE.INGAME_BUY_CASH, () => popup.SetBuyCash("HEART")),

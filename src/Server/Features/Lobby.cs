@@ -64,6 +64,8 @@ static class Lobby
             mailCount = player.Mails.Count(),
             mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
         };
+        if (Calendar.IsWinter(player.Now))
+            (lobby.effectCode, lobby.bgmCode) = ("EFF_SNOW", "BGM_WINTER");
         if (player.ComingGift is { } gift)
             (lobby.setId, lobby.setRmnTime) = (gift.setId, gift.rmnTime);
         player.ShowNotices(lobby);

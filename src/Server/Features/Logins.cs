@@ -19,7 +19,7 @@ static class Logins
     public static ToC_guestlogin guestlogin(Visitor visitor, ToS_guestlogin request)
     {
         var player = visitor.Find(GuestKey(request.mid)) ?? Register(visitor);
-        Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
+        var gift = Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
         return new ToC_guestlogin
         {
             userId = player.Id,
@@ -30,6 +30,7 @@ static class Logins
             tutorialFirst = player.Account.TutorialStep,
             gameId = player.Account.GameId,
             token = request.token,
+            skillReward = gift,
             utcTimeStamp = player.Now,
         };
     }
@@ -42,7 +43,7 @@ static class Logins
         if (player == null)
             visitor.Bind(socialKey, player = Register(visitor));
 
-        Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
+        var gift = Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
         player.Account.UserType = request.userType;
         player.Account.SnsId = request.snsId;
         player.Account.Name = request.snsUserName;
@@ -57,6 +58,7 @@ static class Logins
             gameId = player.Account.GameId,
             token = request.token,
             snsRegReward = visitor.Claim("linked " + socialKey, player) && visitor.Claim($"linked player {player.Id}", player) ? RewardLink(player) : null,
+            skillReward = gift,
             utcTimeStamp = player.Now,
         };
     }
@@ -94,15 +96,18 @@ static class Logins
     }
 
     /// <summary>Opens a new session, which ends the one before.</summary>
-    static void Welcome(Player player, int osType, string region, string language, string pushToken, bool wantsPush)
+    /// <returns>What a friend has brought.</returns>
+    static SkillReward? Welcome(Player player, int osType, string region, string language, string pushToken, bool wantsPush)
     {
         var account = player.Account;
         account.AccessToken = RandomText();
         account.HmacKey = RandomText();
         (account.OsType, account.Region, account.Language) = (osType, region, language);
         (account.PushToken, account.WantsPush) = (pushToken, wantsPush);
+        var gift = player.WelcomeGift();
         if (player.Realm.EveryoneIsRich)
             player.Enrich();
+        return gift;
     }
 
     static SnsRegReward RewardLink(Player player)

@@ -8,6 +8,9 @@ static class NoticeBoard
 {
     const string Atlas = "notice/";
 
+    /// <summary>No notice of the table has this number.</summary>
+    const int GachaSign = 1_000;
+
     extension(Player player)
     {
         /// <summary>Puts the notices into the lobby's reply. A new one is announced, and on its first day some greet the player with their page.</summary>
@@ -34,11 +37,18 @@ static class NoticeBoard
                 lobby.bannerList.Add(player.Notice(row, run, offer));
             }
             lobby.bannerEvents = lobby.bannerList.ConvertAll(static notice => notice.bannerId);
+            if (lobby.specialGachaEvent == null)
+                return;
+            lobby.bannerList.Add(new() { bannerId = GachaSign, imgUrl = player.AddressOf("many_friends") });
+            lobby.gachaBannerEvents = [GachaSign];
         }
+
+        /// <summary>The address of a picture, without its language.</summary>
+        string AddressOf(string picture) => player.Realm.Address + HttpApplication.PicturePath + Atlas + picture;
 
         BannerInfo Notice(NoticeData row, EventRun? run, ShopPackages? offer)
         {
-            string picture = player.Realm.Address + HttpApplication.PicturePath + Atlas + row.picture;
+            string picture = player.AddressOf(row.picture);
             return new()
             {
                 bannerId = row.id,

@@ -8,3 +8,9 @@ sealed class AttendanceState
     /// <summary>The last of them.</summary>
     public int LastDay { get; set; }
 }
+
+/// <summary>Whether the player has logged in today.</summary>
+sealed class LoginDay
+{
+    public bool HasCome { get; set; }
+}

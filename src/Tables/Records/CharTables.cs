@@ -6,6 +6,8 @@ public sealed class CharInfoData
     /// <summary>Skill values are stored in ten-thousandths.</summary>
     const int SkillValueScale = 10_000;
 
+    const string LoginSkill = "ATTENDANCE_";
+
     public string charcode;
     public int tier;
     public string charname;
@@ -51,6 +53,12 @@ public sealed class CharInfoData
         10 => (skill11value_1, skill11value_2),
         _ => default,
     };
+
+    /// <summary>The booster that the skill may bring at a login, how many of it, and the chance; null for other skills.</summary>
+    public (string Booster, int Count, int Percent)? LoginGift(int breakCount) =>
+        skillcode.StartsWith(LoginSkill, StringComparison.Ordinal) && SkillValues(breakCount) is var (chance, count)
+            ? (skillcode[LoginSkill.Length..], count / SkillValueScale, chance / SkillValueScale)
+            : null;
 
     /// <summary>Coins that the skill adds to a won stage when it fires.</summary>
     public int ClearCoins(int breakCount) => skillcode == "CLEAR_GET_COIN" ? SkillValues(breakCount).Second / SkillValueScale : 0;

@@ -217,13 +217,12 @@ public sealed class LobbyPopups : Component
             return;
         }
         Lobby.list_Alarm.RemoveAt(Lobby.list_Alarm.Count - 1);
-        Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK, message =>
-        {
-            if (alarm is SnsRegReward linked)
-                message.SetSystemText("POP_FBFIRST_LOGIN", GOHelper.GetRewardText(linked.rewardType, linked.rewardCode, linked.rewardCount));
-            else if (alarm is SkillReward gift)
-                message.IgnoreSetSystemText(GOHelper.GetRewardText("ITEM", gift.itemCode, gift.itemCount));
-        }, EPISODEPOPUP_STATE.ALARM);
+        if (alarm is SkillReward gift)
+            Ask(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, message =>
+                message.SetGachaReward("POP_FRIEND_GIFT", GOHelper.GetRewardText(gift.charCode), "BOOST", gift.itemCode, gift.itemCount), EPISODEPOPUP_STATE.ALARM);
+        else if (alarm is SnsRegReward linked)
+            Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK, message =>
+                message.SetSystemText("POP_FBFIRST_LOGIN", GOHelper.GetRewardText(linked.rewardType, linked.rewardCode, linked.rewardCount)), EPISODEPOPUP_STATE.ALARM);
     }
 
     /// <summary>The end of a team battle, once.</summary>
