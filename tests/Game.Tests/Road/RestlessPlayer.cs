@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Puzzle;
 using Zuno.Server;
@@ -7,10 +6,10 @@ namespace Zuno.Game.Tests;
 
 /// <summary>Presses whatever can be pressed, at good and at bad moments, on a line where a tenth of all requests goes wrong.
 /// From time to time the line gets better, and the player wants to play a stage: that must be possible from everywhere.</summary>
-sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
+sealed class RestlessPlayer
 {
     const float RestSeconds = 150, WaySeconds = 400;
-    const int HoldFrames = 120, AnswerFrames = 24;
+    const int AnswerFrames = 24;
 
     /// <summary>What leads on, most wanted first.</summary>
     static readonly string[] way =
@@ -19,13 +18,23 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
         "BTN_No", "BTN_Take", "BTN_FIZZO", "BTN_BreakOk", "BTN_ExpOk", "BTN_OkSpecial", "BTN_GiftBox", "BTN_GoIdle", "BTN_Continue", "BTN_Left", "BTN_Cancel", "BTN_Close", "BTN_Back", "touch", "Tap",
     ];
 
-    /// <summary>These run by themselves.</summary>
-    static readonly string[] alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
+    /// <summary>Events that have no screen of their own, beside those of the game's list. The pass and the brand challenge always run.</summary>
+    static readonly string[] smallEvents = ["EV_STAGE_CLEAR", "EV_SPECIALGACHA", "EV_LUCKYGACHA", "EV_SALE_COIN", "EV_SALE_RUBY"], alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
 
-    readonly Random random = new(seed);
-    readonly Curiosity curiosity = new(new(seed));
+    readonly Journey journey;
+    readonly int seed;
+    readonly WalkLog log;
+    readonly Random random;
+    readonly Curiosity curiosity;
+    readonly RestlessHand hand;
     readonly Queue<string> done = [];
     double seconds;
+
+    public RestlessPlayer(Journey journey, int seed, WalkLog log)
+    {
+        (this.journey, this.seed, this.log) = (journey, seed, log);
+        (random, curiosity, hand) = (new(seed), new(new(seed)), new(journey, new(seed), Step));
+    }
 
     HeadlessHost Host => journey.Host;
 
@@ -101,10 +110,10 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
         log.Follow(World);
         journey.Server.EveryoneIsRich = IsRich;
         var share = random.Next(1, 4);
-        foreach (var row in GameEvents.Current.All)
+        foreach (var name in GameEvents.Current.All.Select(static row => row.Key).Except(alwaysOn).Concat(smallEvents))
         {
-            if (random.Next(3) < share && !alwaysOn.Contains(row.Key))
-                journey.Server.OpenEvent(row.Key);
+            if (random.Next(3) < share)
+                journey.Server.OpenEvent(name);
         }
     }
 
@@ -134,13 +143,8 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
                 PressBack();
                 break;
             case 15:
-                Tell("drags somewhere");
-                World.Input.Press(Somewhere());
-                Step(random.Next(3));
-                World.Input.Move(Somewhere());
-                // Sometimes the scene changes under a pointer that is held.
-                Step(random.Next(4) == 0 ? 90 : 2);
-                World.Input.Release(Somewhere());
+                Tell("drags");
+                hand.Drag(random.Next(2) == 0 ? curiosity.Choose(Host.Pressable()) : null);
                 break;
             case 16 when World.Input.Focus != null:
                 Tell("types a name");
@@ -191,7 +195,7 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
     void Read()
     {
         if (Host.Pressable().FirstOrDefault(static area => area.Object.Name is "BTN_OK" or "BTN_StoryCut" or "BTN_Speech" or "Tap") is { } read)
-            Press(read);
+            hand.Press(read);
     }
 
     /// <summary>Plays on as anybody would, until a piece is drawn.</summary>
@@ -209,7 +213,7 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
             if ((known ? Host.Pressable().Where(LeadsOn).MinBy(static area => Array.IndexOf(way, area.Object.Name)) : curiosity.Choose(Host.Pressable())) is { } control)
             {
                 Tell($"goes on with {control.Object.Name}");
-                Press(control);
+                hand.Press(control);
             }
             else if (GameManager.instance is not { stage.gameState: GameState.GS_BURST })
             {
@@ -260,43 +264,16 @@ sealed class RestlessPlayer(Journey journey, int seed, WalkLog log)
     {
         Tell($"presses {control.Object.Name}");
         var (name, look) = (WalkLog.NameOf(control), WalkLog.LookOf(World));
-        Press(control, random.Next(4) == 0 ? 2 : 1);
+        hand.Press(control, random.Next(4) == 0 ? 2 : 1);
         Step(AnswerFrames);
         if (control is Button)
             log.Pressed(name, answered: look != WalkLog.LookOf(World));
     }
 
-    Vector2 Somewhere() => new(random.Next(-320, 320), random.Next(-568, 568));
-
-    /// <summary>Presses and lets go. What isn't a button may want to be held.</summary>
-    void Press(HitArea control, int times = 1)
-    {
-        if (control is Button or ITyped || random.Next(2) == 0)
-        {
-            Click(control.Middle, times);
-            return;
-        }
-        World.Input.Press(control.Middle);
-        Step(HoldFrames);
-        World.Input.Release(control.Middle);
-    }
-
-    void Click(Vector2 at, int times)
-    {
-        for (var i = 0; i < times; i++)
-        {
-            World.Input.Press(at);
-            Step(random.Next(3));
-            World.Input.Release(at);
-            Step(random.Next(1, 4));
-        }
-    }
-
     void PressBack()
     {
         Tell("presses the back key");
-        World.Input.PressKey(Key.Escape);
-        World.Input.ReleaseKey(Key.Escape);
+        hand.PressBack();
     }
 
     void Step(int frames)
