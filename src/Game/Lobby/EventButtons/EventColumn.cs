@@ -11,6 +11,9 @@ public abstract class EventColumn : Component, ILobbyPart
 
     public SceneObject obj_Btns;
 
+    /// <summary>The buttons that show.</summary>
+    protected int Count { get; private set; }
+
     public void Received(ToC_lounge reply)
     {
         foreach (var row in GameEvents.Current.All)
@@ -27,11 +30,11 @@ public abstract class EventColumn : Component, ILobbyPart
 
     public void SortRightBtn()
     {
-        var place = 0;
+        Count = 0;
         foreach (var button in obj_Btns.Children)
         {
             if (button.Active)
-                button.Position = new(0, -Distance * place++);
+                button.Position = new(0, -Distance * Count++);
         }
     }
 

@@ -10,17 +10,24 @@ public sealed class PanelUIEventBtns : EventColumn
     const int SeenButtons = 6;
     const float PeekSeconds = 0.5f;
 
+    /// <summary>How much of the column is still to come, in its own units.</summary>
+    public float HiddenBelow => (Count - SeenButtons) * Distance - List.Offset.Y / obj_Btns.Scale.Y;
+
+    ScrollView List => this.Get<ScrollView>()!;
+
     public override void Opened()
     {
-        if (obj_Btns.Children.Count(static button => button.Active) > SeenButtons)
+        if (Count > SeenButtons)
             StartRoutine(Peek());
     }
 
+    /// <summary>Shows the next buttons; the last one that was seen becomes the first.</summary>
+    public void ScrollOn() => List.ScrollTo(List.Offset + new Vector2(0, (SeenButtons - 1) * Distance * obj_Btns.Scale.Y));
+
     IEnumerator<Wait> Peek()
     {
-        var list = this.Get<ScrollView>()!;
-        list.ScrollTo(new Vector2(0, Distance));
+        List.ScrollTo(new Vector2(0, Distance));
         yield return Wait.Seconds(PeekSeconds);
-        list.ScrollTo(Vector2.Zero);
+        List.ScrollTo(Vector2.Zero);
     }
 }
