@@ -54,6 +54,7 @@ static class GameLogin
     static void Take(int userId, string mid, string gameId, string accessToken, int prologFlag, int tutorialFirst)
     {
         (User.userID, User.mid, User.gameId, User.accessToken) = (userId, mid, gameId, accessToken);
+        GameEvents.Current.Forget(ended: false);
         GlobalDataManager.prologFlag = prologFlag;
         GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(tutorialFirst + 1)?.exit_start ?? "";
     }

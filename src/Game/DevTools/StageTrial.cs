@@ -78,6 +78,7 @@ public sealed class StageTrial
         var lobby = UIManager.instance;
         // Keeps the stage from finding its type in its own record.
         lobby.b_TitleLogin = true;
+        PlayState.Begin(mode is "Normal" or "TeamBattle" ? INGAME_EVENT_TYPE.NONE : Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true));
         lobby.stageType = mode switch
         {
             "TeamBattle" => STAGETYPE.TEAMBATTLE,
@@ -85,7 +86,6 @@ public sealed class StageTrial
             _ => STAGETYPE.NORMAL,
         };
         GlobalDataManager.m_cheerUpEventCode = MasterData.instance.cheerUpEventData[0].eventcode;
-        PlayState.Begin(mode is "Normal" or "TeamBattle" ? INGAME_EVENT_TYPE.NONE : Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true));
     }
 
     static void Choose(IReadOnlyCollection<string> boosters)

@@ -23,6 +23,9 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
     /// <summary>Its button in the lobby, where that needs no class of its own.</summary>
     public EventSign? Sign { get; init; }
 
+    /// <summary>Drops what its screens remember, for another player or when it is over.</summary>
+    public Action Forget { get; init; } = static () => { };
+
     public bool IsRunning => Record(UIManager.instance) != null;
 }
 

@@ -25,6 +25,15 @@ public sealed class GameEvents
             enter(new());
     }
 
+    /// <summary>The next time an event begins anew.</summary>
+    /// <param name="ended">Only those that don't run.</param>
+    public void Forget(bool ended)
+    {
+        foreach (var row in rows.Values)
+            if (!ended || !row.IsRunning)
+                row.Forget();
+    }
+
     /// <summary>Puts another row in the place of the one with its key.</summary>
     internal void Replace(GameEvent row) => rows[row.Key] = row;
 }

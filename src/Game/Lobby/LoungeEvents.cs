@@ -57,6 +57,7 @@ static class LoungeEvents
         Lobby.collectGimoData = reply.collectGimo;
         Lobby.znPassEventData = reply.znpassEvent;
         Lobby.znChallengeEventData = reply.zncEvent;
+        GameEvents.Current.Forget(ended: true);
     }
 
     /// <summary>The one on show of two gun events: the first until its end, and as long as its prizes can be seen if there is no second.</summary>

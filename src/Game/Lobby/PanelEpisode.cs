@@ -64,6 +64,7 @@ public sealed class PanelEpisode : Component
     protected override void OnStarted()
     {
         PopupManager.instance.onEscapeAction = onEscape;
+        PlayState.End();
         TutorialManager.type1Step = Type1Step.noNeed;
         Lobby.maxStageInEpisode = Setting("episode_maxstage");
         Lobby.heartCoolTime = Setting("heart_cooltime");

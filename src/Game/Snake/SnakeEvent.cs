@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -12,6 +13,7 @@ static class SnakeEvent
         Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, closed) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, closed)),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_miniGameOpenPopup),
         Greet = Greet,
+        Forget = static () => World.Current.DropState<SnakeState>(),
         Sign = new("MiniGameEventBtn", static lobby => (lobby.miniGameEventData!.rmnTime, lobby.miniGameEventData.packetTime))
         {
             Text = static _ => new("MG_ICN"),

@@ -5,8 +5,8 @@ using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
-/// <summary>The player's account, and by its old names all that screens hand to one another. What belongs to a play or a run of stages
-/// lies in <see cref="PlayState"/> and <see cref="RunState"/> and ends with it; the rest lasts as long as the program.</summary>
+/// <summary>The player's account, and by its old names all that screens hand to one another. What belongs to a play, a run of stages or an event
+/// lies in a class of its own and ends with it: <see cref="PlayState"/>, <see cref="RunState"/>, those in the folders of the events.</summary>
 public static class GlobalDataManager
 {
     public static UserData UserData => World.Current.State<UserData>();
@@ -75,54 +75,53 @@ public static class GlobalDataManager
     // Wave events
     public static ref WaveStage? waveStage => ref RunState.Now.waveStage;
     public static ref int waveStageCount => ref RunState.Now.waveStageCount;
-    public static ref int waveAvailableHeartCount => ref Value(-1);
-    public static ref int waveInfinityHeartCount => ref Value(0);
-    public static ref int waveInfinityHeartMax => ref Value(0);
+    public static ref int waveAvailableHeartCount => ref RunState.Now.waveAvailableHeartCount;
+    public static ref int waveInfinityHeartCount => ref WaveState.Now.waveInfinityHeartCount;
+    public static ref int waveInfinityHeartMax => ref WaveState.Now.waveInfinityHeartMax;
     public static ref int waveAllCoin => ref RunState.Now.waveAllCoin;
     public static ref int waveMysteryBox => ref RunState.Now.waveMysteryBox;
-    public static ref string waveCharType => ref Value("");
-    public static ref bool b_waveOpenPopup => ref Value(false);
-    public static ref CharacterData? waveFinishReward => ref Value<CharacterData?>(null);
-    public static ref Wave2StageInfo? wave2StageInfo => ref Value<Wave2StageInfo?>(null);
-    public static ref bool wave2IsAllClear => ref Value(false);
-    public static ref int wave2ClearWaveOrder => ref Value(-1);
-    public static ref int wave2PrevClearWaveOrder => ref Value(0);
+    public static ref string waveCharType => ref WaveState.Now.waveCharType;
+    public static ref Wave2StageInfo? wave2StageInfo => ref JigsawState.Now.wave2StageInfo;
+    public static ref bool wave2IsAllClear => ref JigsawState.Now.wave2IsAllClear;
+    public static ref int wave2ClearWaveOrder => ref JigsawState.Now.wave2ClearWaveOrder;
+    public static ref int wave2PrevClearWaveOrder => ref JigsawState.Now.wave2PrevClearWaveOrder;
     public static ref int wave2IngameTurnCount => ref RunState.Now.carriedTurns;
-    public static ref int waveDecoOrder => ref Value(0);
+    public static ref int waveDecoOrder => ref MakeoverState.Now.waveDecoOrder;
     public static ref int waveDecoIngameTurnCount => ref RunState.Now.carriedTurns;
-    public static ref int waveDecoIngamePlusTurnCount => ref Value(0);
-    public static ref float waveDecoIngameActivePoint => ref Value(0f);
+    public static ref int waveDecoIngamePlusTurnCount => ref MakeoverState.Now.waveDecoIngamePlusTurnCount;
+    public static ref float waveDecoIngameActivePoint => ref MakeoverState.Now.waveDecoIngameActivePoint;
     public static ref float waveDecoIngameTotalPoint => ref RunState.Now.waveDecoIngameTotalPoint;
-    public static ref bool b_waveDecoOpenPopup => ref Value(false);
-    public static ref string m_wedCollectionSlot1 => ref Value("");
-    public static ref string m_wedCollectionSlot2 => ref Value("");
+    public static ref string m_wedCollectionSlot1 => ref MakeoverState.Now.m_wedCollectionSlot1;
+    public static ref string m_wedCollectionSlot2 => ref MakeoverState.Now.m_wedCollectionSlot2;
 
     // Gun, hideout, cheer-up, team battle and challenges
-    public static ref bool b_fizzoGunOpenPopup => ref Value(false);
-    public static ref int totalFizzoGunCount => ref Value(0);
-    public static ref int cur_AzitDay => ref Value(-1);
-    public static ref int totalLikeCount => ref Value(0);
-    public static ref AzitStage? curAzitStage => ref Value<AzitStage?>(null);
-    public static ref string m_cheerUpTutoGroup => ref Value("");
-    public static ref string m_cheerUpEventCode => ref Value("E_CU_001");
-    public static ref string m_cheerLeaderType => ref Value("");
-    public static ref int m_cheerUpCurRound => ref Value(0);
-    public static ref int m_cheerUpLastScore => ref Value(0);
-    public static ref int m_cheerUpBestScore => ref Value(0);
-    public static ref int m_cheerUpMaskCount => ref Value(0);
-    /// <summary>Gifts that the player had taken for passing the rival when the round began.</summary>
-    public static ref int m_cheerUpCurRival => ref Value(0);
-    public static ref List<CheerUpRoundChar>? m_cheerUpRoundCharList => ref Value<List<CheerUpRoundChar>?>(null);
-    public static ref int znChallengeCurPoint => ref Value(0);
-    public static ref ZNCStage? znChallengeStageInfo => ref Value<ZNCStage?>(null);
-    public static ref int eventTplId => ref Value(0);
-    public static ref ToC_challengescene? challengeResponse => ref Value<ToC_challengescene?>(null);
-    public static ref ToC_challengescene? prevResponse => ref Value<ToC_challengescene?>(null);
-    public static ref ToC_challengepopup? challengePopup => ref Value<ToC_challengepopup?>(null);
-    public static ref string tbEventCode => ref Value("");
+    public static ref int totalFizzoGunCount => ref PlayState.Now.totalFizzoGunCount;
+    public static ref int cur_AzitDay => ref HideoutState.Now.cur_AzitDay;
+    public static ref int totalLikeCount => ref PlayState.Now.totalLikeCount;
+    public static ref AzitStage? curAzitStage => ref HideoutState.Now.curAzitStage;
+    public static ref string m_cheerUpTutoGroup => ref CheerUpState.Now.m_cheerUpTutoGroup;
+    public static ref string m_cheerUpEventCode => ref CheerUpState.Now.m_cheerUpEventCode;
+    public static ref string m_cheerLeaderType => ref CheerUpState.Now.m_cheerLeaderType;
+    public static ref int m_cheerUpCurRound => ref CheerUpState.Now.m_cheerUpCurRound;
+    public static ref int m_cheerUpLastScore => ref CheerUpState.Now.m_cheerUpLastScore;
+    public static ref int m_cheerUpBestScore => ref CheerUpState.Now.m_cheerUpBestScore;
+    public static ref int m_cheerUpMaskCount => ref CheerUpState.Now.m_cheerUpMaskCount;
+    public static ref int m_cheerUpCurRival => ref CheerUpState.Now.m_cheerUpCurRival;
+    public static ref List<CheerUpRoundChar>? m_cheerUpRoundCharList => ref CheerUpState.Now.m_cheerUpRoundCharList;
+    public static ref int znChallengeCurPoint => ref BrandChallengeState.Now.znChallengeCurPoint;
+    public static ref ZNCStage? znChallengeStageInfo => ref BrandChallengeState.Now.znChallengeStageInfo;
+    public static ref int eventTplId => ref RankedChallengeState.Now.eventTplId;
+    public static ref ToC_challengescene? challengeResponse => ref RankedChallengeState.Now.challengeResponse;
+    public static ref ToC_challengescene? prevResponse => ref RankedChallengeState.Now.prevResponse;
+    public static ref ToC_challengepopup? challengePopup => ref RankedChallengeState.Now.challengePopup;
+    public static string tbEventCode => UIManager.instance.teamBattleData?.eventCode ?? "";
 
-    // The snake mini-game; its times are in seconds
+    // Left by a play for the lobby, which uses them up: the events that it goes on with, and a friend who has joined
+    public static ref bool b_waveOpenPopup => ref Value(false);
+    public static ref bool b_waveDecoOpenPopup => ref Value(false);
+    public static ref bool b_fizzoGunOpenPopup => ref Value(false);
     public static ref bool b_miniGameOpenPopup => ref Value(false);
+    public static ref CharacterData? waveFinishReward => ref Value<CharacterData?>(null);
 
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);

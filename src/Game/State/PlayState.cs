@@ -8,6 +8,8 @@ namespace Zuno.Game;
 public sealed class PlayState
 {
     public INGAME_EVENT_TYPE ingameEventType;
+    /// <summary>Contests against the clock have types of their own.</summary>
+    public STAGETYPE stageType = STAGETYPE.NORMAL;
     public bool isTestMode;
 
     // What the player has reached in the stage
@@ -36,16 +38,25 @@ public sealed class PlayState
     public int skillFailCount;
     public int beforeGameStartMyCoin;
 
+    // Brought by the reply to its end: what the event has of the player now
+    public int totalFizzoGunCount, totalLikeCount;
+
     public static PlayState Now => World.Current.State<PlayState>();
 
     /// <summary>Begins a new play, and a new run of stages.</summary>
     /// <param name="firstOfRun">The stage with which a run begins; null for a play of a single one.</param>
     public static PlayState Begin(INGAME_EVENT_TYPE eventType, WaveStage? firstOfRun = null)
     {
-        World.Current.DropState<PlayState>();
-        World.Current.DropState<RunState>();
+        End();
         (RunState.Now.waveStage, RunState.Now.waveStageCount) = (firstOfRun, firstOfRun?.stage_count ?? -1);
         Now.ingameEventType = eventType;
         return Now;
+    }
+
+    /// <summary>The player is back in the lobby, where nothing is played.</summary>
+    public static void End()
+    {
+        World.Current.DropState<PlayState>();
+        World.Current.DropState<RunState>();
     }
 }

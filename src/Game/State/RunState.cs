@@ -13,6 +13,9 @@ public sealed class RunState
     // Won in all of them so far
     public int waveAllCoin, waveMysteryBox;
 
+    /// <summary>The hearts that it costs.</summary>
+    public int waveAvailableHeartCount = -1;
+
     /// <summary>Turns that the stage before left.</summary>
     public int carriedTurns;
     /// <summary>Points that the stage before left in the gauge of the room makeover.</summary>

@@ -38,7 +38,7 @@ public sealed class UIManager : Singleton<UIManager>
     public bool isEndLoungePacket = true;
 
     // Stages
-    public STAGETYPE stageType = STAGETYPE.NORMAL;
+    public ref STAGETYPE stageType => ref PlayState.Now.stageType;
     public int maxStageInEpisode;
     public int heartMaxCount, heartCoolTime;
     public int nextStageOpenFlag, fizzoGunNextStageOpenFlag;

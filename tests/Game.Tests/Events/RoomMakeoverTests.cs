@@ -68,10 +68,13 @@ public sealed class RoomMakeoverTests : IDisposable
     [Fact]
     public void AfterAStageTheRoomShowsAgain()
     {
+        // A battle came before.
+        UIManager.instance.stageType = Puzzle.STAGETYPE.TEAMBATTLE;
         game.Refuse(() => game.Press("PopupWaveDecoEvent", "BTN_Start"));
         game.Press("PopupWaveDecoEvent", "BTN_Start");
         Host.Until(static () => GameManager.instance?.stage is { gameState: Puzzle.GameState.GS_PLAY });
-        Assert.Equal(("EpisodeM1_1", 1), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex));
+        Assert.Equal(("EpisodeM1_1", 1, Puzzle.STAGETYPE.NORMAL),
+            (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, GameManager.instance!.stage.start.StageType));
 
         var play = new ServedStage(game, ServedStage.Easy, PlayMode.WaveDeco);
         play.Draw();

@@ -34,4 +34,21 @@ public class PlayStateTests
         play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
         Assert.Equal(("Episode1", 1, null, 0), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, GlobalDataManager.waveStage, GlobalDataManager.waveAllCoin));
     }
+
+    /// <summary>Who ended the game in a round of the cheer-up, and then plays with another account, hears everything from the start.</summary>
+    [Fact]
+    public void AContestEndsInTheLobbyAndATourWithItsPlayer()
+    {
+        using var game = new PlayedGame();
+        game.Server.OpenEvent("EV_CHEERUP_01");
+        CheerUpPlay.Begin();
+        GlobalDataManager.m_cheerUpTutoGroup = "CU_FEVER";
+        game.GoTo("Episode");
+        Assert.True(UIManager.instance.IsNormalStage());
+        Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
+        var isIn = false;
+        GameLogin.AsGuest("", () => isIn = true, static () => { });
+        game.Host.Until(() => isIn);
+        Assert.Equal("", GlobalDataManager.m_cheerUpTutoGroup);
+    }
 }

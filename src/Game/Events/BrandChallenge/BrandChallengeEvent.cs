@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -12,6 +13,7 @@ static class BrandChallengeEvent
             Open(reply);
             closed?.Invoke(true);
         }),
+        Forget = static () => World.Current.DropState<BrandChallengeState>(),
     };
 
     /// <summary>Asks who stands ready, then offers the start of a stage.</summary>

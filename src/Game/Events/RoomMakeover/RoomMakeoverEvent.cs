@@ -13,6 +13,7 @@ static class RoomMakeoverEvent
         Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
             static (reply, closed) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, closed)),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveDecoOpenPopup),
+        Forget = static () => World.Current.DropState<MakeoverState>(),
         Sign = new("WaveDecoEventBtn", static lobby => (lobby.waveDecoEventData!.rmnTime, lobby.waveDecoEventData.packetTime))
         {
             Text = static lobby => Caption.Plain($"{lobby.waveDecoEventData!.waveOrder} / {Waves(lobby.waveDecoEventData.eventCode)}"),

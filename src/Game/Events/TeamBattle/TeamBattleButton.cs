@@ -32,7 +32,6 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
         Object.Active = false;
         if (battle == null)
             return;
-        GlobalDataManager.tbEventCode = battle.eventCode;
         var left = battle.SecondsLeft();
         Object.Active = TeamBattleEvent.IsUnlocked ? left > -StaySeconds : battle.IsOn();
         if (!Object.Active)
