@@ -50,6 +50,27 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoComesBackAfterDaysHasADayOfEasierPlays()
+    {
+        var client = await game.LogIn();
+        var free = new ToS_stagecontinue { stage = 1, isFreeContinue = true };
+        foreach (var (days, isEasier) in new[] { (0, false), (2, false), (3, true), (1, false) })
+        {
+            game.Now += days * 86_400;
+            Assert.Equal(isEasier, (await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage is [{ msgKey: "COMEBACK_GIFT" }]);
+            var start = await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
+            Assert.Equal((isEasier, isEasier), (start.cbuTurnBuffTime > 0, start.cbuContinueBuffTime > 0));
+            if (isEasier)
+            {
+                var paid = await client.Ask<ToC_stagecontinue>(free);
+                Assert.Equal((1, start.freeRuby), (paid.continuation, paid.freeRuby));
+            }
+            Assert.NotEqual(0, await client.Refusal(free));
+            await client.Ask<ToC_stageresult>(new ToS_stageresult());
+        }
+    }
+
+    [Fact]
     public async Task WhoHadClearedTheLastStageGoesOnWhenNewOnesCome()
     {
         var client = await game.LogIn();

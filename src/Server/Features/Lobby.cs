@@ -11,6 +11,7 @@ static class Lobby
         var progress = player.Progress;
         int lastStage = player.Settings.Value("stage_max");
         bool hasNewStages = player.OpenNewStages();
+        var notices = Notices(player);
         var lobby = new ToC_lounge
         {
             maxClearNewEpOpen = hasNewStages,
@@ -41,7 +42,7 @@ static class Lobby
             coinSaleEvent = player.Sale("COIN"),
             episodeRewards = player.OpenRewardBox(),
             minigameInfo = player.SnakeInLobby(),
-            massMessage = Notices(player),
+            massMessage = notices.Count > 0 ? notices : null,
             mysteryBoxEvent = player.BoxesOfTheDay(),
             loginAttend = player.Attend(),
             findingChurrosEvent = player.Churros(),
@@ -73,13 +74,18 @@ static class Lobby
     }
 
     /// <summary>What the server has to tell, once.</summary>
-    static List<MassMessage>? Notices(Player player)
+    static List<MassMessage> Notices(Player player)
     {
+        var notices = new List<MassMessage>();
         var realm = player.Realm;
-        if (realm.Notice == "" || player.Account.NoticeRead == realm.Run)
-            return null;
-        player.Account.NoticeRead = realm.Run;
-        return [new MassMessage { msgId = 1, msgType = "STR_KEY", msgKey = realm.Notice }];
+        if (realm.Notice != "" && player.Account.NoticeRead != realm.Run)
+        {
+            player.Account.NoticeRead = realm.Run;
+            notices.Add(new() { msgId = 1, msgType = "STR_KEY", msgKey = realm.Notice });
+        }
+        if (player.WelcomeBack() is { } welcome)
+            notices.Add(welcome);
+        return notices;
     }
 
     static CharMenuInfo CharacterMenu(Player player)

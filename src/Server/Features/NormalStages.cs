@@ -40,6 +40,8 @@ static class NormalStages
             inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             skillFailCount = player.SkillFails,
             adContinueCoolTime = player.AdContinueWait,
+            cbuTurnBuffTime = player.ComebackLeft,
+            cbuContinueBuffTime = player.ComebackLeft,
             boosters = boosters,
         };
     }
@@ -50,15 +52,12 @@ static class NormalStages
         return new();
     }
 
-    public static ToC_stagecontinue stagecontinue(Player player, ToS_stagecontinue request)
+    public static ToC_stagecontinue stagecontinue(Player player, ToS_stagecontinue request) => new()
     {
-        Refusal.Unless(!request.isFreeContinue, "no comeback gift runs");
-        return new ToC_stagecontinue
-        {
-            continuation = request.isAdContinue ? player.ContinueForAd() : player.Continue(PlayMode.Normal),
-            adContinueCoolTime = player.AdContinueWait,
-        };
-    }
+        continuation = request.isFreeContinue ? player.ContinueAfterComeback()
+            : request.isAdContinue ? player.ContinueForAd() : player.Continue(PlayMode.Normal),
+        adContinueCoolTime = player.AdContinueWait,
+    };
 
     public static ToC_stageresult stageresult(Player player, ToS_stageresult request)
     {

@@ -7,7 +7,6 @@ namespace Zuno.Server;
 static class SpeechBubbles
 {
     const int Remarks = 2;
-    const int AwaySeconds = 3 * 86_400;
     const int LossesForHelp = 3;
 
     public static ToC_bbreward bbreward(Player player, ToS_bbreward request)
@@ -29,7 +28,7 @@ static class SpeechBubbles
         public List<string> OfferBubbles()
         {
             var bubbles = player.Get<Bubbles>();
-            bubbles.WasAway |= bubbles.LastVisit > 0 && player.Now - bubbles.LastVisit >= AwaySeconds;
+            bubbles.WasAway |= player.ComesBack;
             bubbles.LastVisit = player.Now;
             if (bubbles.Pause.Left(player.Now) > 0)
                 return [.. player.Tables.bubbleConditionData.Where(IsGift).Select(static row => row.bb_condition_key).Intersect(bubbles.Offered)];

@@ -19,6 +19,9 @@ sealed class Progress
     /// <summary>Until a continue for an ad is possible again.</summary>
     public CoolTime AdContinue { get; set; } = new();
 
+    /// <summary>Until plays are as hard as ever for a player who came back.</summary>
+    public CoolTime Comeback { get; set; } = new();
+
     /// <summary>The bubble tutorials that were shown.</summary>
     public SortedSet<int> Tutorials { get; set; } = [];
 
