@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.Json;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -100,8 +101,18 @@ public static class MassMessages
             Preferences.Delete(KeptKey);
     }
 
-    static List<MassMessage> Kept() =>
-        Preferences.GetString(KeptKey) is { Length: > 0 } kept ? PacketJson.Read<List<MassMessage>>(Encoding.UTF8.GetBytes(kept)) : [];
+    static List<MassMessage> Kept()
+    {
+        try
+        {
+            return PacketJson.Read<List<MassMessage>>(Encoding.UTF8.GetBytes(Preferences.GetString(KeptKey, "[]")));
+        }
+        catch (JsonException)
+        {
+            // Kept by another version of the game. The rewards are booked, and the lobby must open.
+            return [];
+        }
+    }
 
     static List<EventReward>? One(EventReward? reward) => reward == null ? null : [reward];
 }
