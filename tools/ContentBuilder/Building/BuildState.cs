@@ -1,9 +1,10 @@
+using System.IO.Compression;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Zuno.ContentBuilder;
 
-/// <summary>What the last build read and wrote, kept beside its results in one text file.</summary>
+/// <summary>What the last build read and wrote, kept beside its results in one compressed text file.</summary>
 public sealed class BuildState
 {
     readonly ContentBuild build;
@@ -16,7 +17,7 @@ public sealed class BuildState
     BuildState(ContentBuild build)
     {
         this.build = build;
-        file = Path.Combine(build.Output, "state.tsv");
+        file = Path.Combine(build.Output, "state.tsv.gz");
         fingerprint = $"{SumOfFiles(build.Sources):x16} {typeof(BuildState).Module.ModuleVersionId}";
         recipes = HashOfSteps(Path.Combine(build.Sources, "../tools/ContentBuilder/Art"));
     }
@@ -29,7 +30,7 @@ public sealed class BuildState
         var state = new BuildState(build);
         if (!File.Exists(state.file))
             return state;
-        using var reader = new StreamReader(state.file);
+        using var reader = new StreamReader(new GZipStream(File.OpenRead(state.file), CompressionMode.Decompress));
         var first = (reader.ReadLine() ?? "").Split('\t');
         state.sameRecipes = first[0] == state.recipes;
         state.NothingChanged = first[^1] == state.fingerprint;
@@ -64,7 +65,10 @@ public sealed class BuildState
             foreach (var path in step.Outputs)
                 text.Append($"out\t{path}\n");
         }
-        ContentBuild.WriteIfChanged(file, Encoding.UTF8.GetBytes(text.ToString()));
+        using var packed = new MemoryStream();
+        using (var writer = new StreamWriter(new GZipStream(packed, CompressionLevel.Optimal)))
+            writer.Write(text);
+        ContentBuild.WriteIfChanged(file, packed.ToArray());
     }
 
     void ReadSteps(StreamReader reader)

@@ -77,13 +77,13 @@ sealed class PixelPicture : IDisposable
         canvas.DrawBitmap(bitmap, 0, 0, SKSamplingOptions.Default);
     }
 
-    /// <summary>A picture file that keeps every byte as it is, colours multiplied by alpha.</summary>
+    /// <summary>A picture file that keeps every byte as it is, colours multiplied by alpha. It is made once and shipped often, so it takes its time.</summary>
     public byte[] ToExactFile()
     {
         Canvas.Flush();
         using var pixels = bitmap.PeekPixels();
         using var asTheyAre = pixels.WithAlphaType(SKAlphaType.Unpremul);
-        using var file = asTheyAre.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 50));
+        using var file = asTheyAre.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossless, 100));
         return file!.ToArray();
     }
 

@@ -19,6 +19,7 @@ static class SpriteAtlases
         ["Textures/ingamebg/Back"] = 1,
         ["Textures/ingamebg/Front"] = 1,
         ["Textures/titlebg"] = ScreenScale,
+        ["Textures/episodebg"] = Scale,
         ["scenes"] = ScreenScale,
         ["ForLoadingPopup"] = Scale,
         ["promotion"] = Scale,
