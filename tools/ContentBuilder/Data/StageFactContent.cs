@@ -24,18 +24,25 @@ public static class StageFactContent
         ContentBuild.WriteIfChanged(Path.Combine(build.Private, TableAttribute.FileName("StageData")), DatabaseFile.Make([facts]));
     }
 
-    /// <summary>What bubble tutorials explain: blocks, caps without their level, belts and the goal.</summary>
+    /// <summary>What bubble tutorials explain: blocks, caps without their level, belts, cells that fill again, rows from below, and the goal.</summary>
     static IEnumerable<string> SpecialThings(Level stage)
     {
         var things = new SortedSet<string>(StringComparer.Ordinal) { $"{EnumConverter.dataToMission(stage.mission)}" };
+        if (EnumConverter.dataToSupplyType(stage.extensiontype) == EN_SUPPLY.FILL_BTM)
+            things.Add("Rising");
         for (var y = 0; y < stage.height; y++)
         {
             for (var x = 0; x < stage.width; x++)
             {
                 things.Add($"{EnumConverter.FileDataToBlock(stage.blockType(x, y), stage.blockGrade(x, y))}");
                 things.Add($"{(BlockCap)stage.blockCapsule(x, y)}".TrimEnd("0123456789".ToCharArray()));
-                if ((TileType)stage.tileValue(x, y) is >= TileType.ConveyUpTile and <= TileType.ConveyRightTile)
-                    things.Add("Convey");
+                things.Add((TileType)stage.tileValue(x, y) switch
+                {
+                    >= TileType.ConveyUpTile and <= TileType.ConveyRightTile => "Convey",
+                    TileType.TriggerFall or TileType.TriggerFirm => "Tap",
+                    >= TileType.Generator1 and <= TileType.Generator3 => "Generator",
+                    _ => "",
+                });
             }
         }
         return things;
