@@ -51,6 +51,7 @@ public class EveryPopupTests
                         PopupStore: BTN_Buy
                 PopupZnPassBuyPremium: BTN_Premium
                 PopupZnPassBuyPoint: BTN_BuyPoint
+                PopupZnPassOpenPremium: BTN_Premium BTN_Buy BTN_Buy
             PopupZnChallengeSelect: ZNChallengeEventBtn
             PopupZnChallenge: ZNChallengeEventBtn BTN_LeftSet
                 PopupZnChallengeRank: BTN_Rank
@@ -100,6 +101,9 @@ public class EveryPopupTests
             PopupSpecialHeart: hearts
             PopupCommonReward: reward
             PopupGiftBox: gift
+            PopupGetCharacter: guest
+            PopupStampReward: stamps
+            PopupZnBoxComplete: boxes
             PopupFriendRank: BTN_StageStart Booster1 poor BTN_Start BTN_MoveFriend
         Character
             PopupGacha: BTN_Gacha
@@ -137,6 +141,7 @@ public class EveryPopupTests
                 PopupBuyItem: without Booster1
             PopupCheerUpTip: BTN_Tip
             PopupCheerUpRank: BTN_Rank
+            PopupCheerUpComplete: rounds
         TeamBattle
             PopupTeamBattleInfo: BTN_TeamInfo
             PopupTeamBattleRewardUI: BTN_Reward
@@ -153,9 +158,31 @@ public class EveryPopupTests
             PopupBuyItem: without Item0Btn
                 SelectBuyItemUI: Item1
                     PopupGoods: poor BTN_Buy BTN_OK
+        Lost
+            PopupGoods: poor BTN_Continue
+            PopupAd: BTN_No BTN_Ad
         """;
 
+    /// <summary>What opens with the title, in the first hour, in or after a play, at the first visit of a day or when something fails: each has tests of its own.</summary>
+    static readonly string[] elsewhere =
+    [
+        "DebugPanel", "Panel_UITop", "PopupAttendance", "PopupAzitLikeget", "PopupCheerUpChance", "PopupCheerUpClear", "PopupCheerUpTuto", "PopupError",
+        "PopupFirstCharacterSelect", "PopupFlyingObject", "PopupLoading", "PopupReward", "PopupRewardRoomPackage", "PopupTeamBattleClear", "PopupTeamBattleResult",
+        "PopupTeamBattleTop100UI", "PopupTeamSelectUI", "PopupTermsOfUse", "PopupTestMap", "PopupTutorialPlay", "PopupUserAccount", "PopupWait", "PrologueUI", "TextureScroller", "TutorType2",
+    ];
+
+    /// <summary>Nothing leads to these.</summary>
+    static readonly string[] uncalled = ["ChallengeTryAgain", "PopupEpisodeReward", "PopupEventStageClear", "PopupQualityselect"];
+
     static readonly string[] alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
+
+    [Fact]
+    public void EveryPopupIsOnTheMap()
+    {
+        var popups = new BuiltinResources(BuiltinResources.FindFolder()).FilesIn("layouts/popup").Select(static file => Path.GetFileNameWithoutExtension(file));
+        var mapped = Map.Split('\n').Select(static line => line.Trim().Split(':')[0]);
+        Assert.Equal([], popups.Except(mapped).Except(elsewhere).Except(uncalled));
+    }
 
     [Theory]
     [MemberData(nameof(LayoutTests.Languages), MemberType = typeof(LayoutTests))]

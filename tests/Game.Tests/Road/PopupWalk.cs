@@ -5,7 +5,7 @@ namespace Zuno.Game.Tests;
 
 /// <summary>Follows a map of popups: opens each with real presses from its place, looks at it, closes it, and goes on from there.
 /// <code>
-/// Episode                               a scene
+/// Episode                               a scene, or "Lost" for a play that was lost
 ///     PopupSetting: BTN_Menu BTN_Setting    what opens over it: its name, and what is pressed for it
 ///         PopupCoupon: BTN_Support BTN_Coupon
 /// </code>
@@ -18,6 +18,9 @@ sealed class PopupWalk(PlayedGame game)
 
     static readonly string[] closeButtons = ["BTN_Close", "BTN_Back", "BTN_Cancel", "BTN_Ok", "BTN_OK", "BTN_Take", "BTN_NotNow", "BTN_Start"];
 
+    /// <summary>What leads through messages and the welcome of a friend.</summary>
+    static readonly string[] waysOn = ["BTN_OK", "BTN_Skip", "BTN_OkSpecial", "BTN_GiftBox", "BTN_ExpOk"];
+
     static readonly Dictionary<string, Action> words = new()
     {
         ["cleared"] = static () => GameStart.Open(3),
@@ -29,6 +32,10 @@ sealed class PopupWalk(PlayedGame game)
         ["quest"] = static () => RewardTrial.Open("COIN quest"),
         ["review"] = static () => Popups.Open<PopupReview>(),
         ["login"] = static () => Popups.Open<PopupLeadLogin>(),
+        ["guest"] = static () => Popups.Open<PopupGetCharacter>().Init(new() { gimo = new() { charCode = "C_QJ02_004" } }, static () => { }),
+        ["stamps"] = static () => Popups.Open<PopupStampReward>().Init([.. MasterData.instance.GetStampQuestList("STAMP_01").Values.Take(2)], static () => { }),
+        ["boxes"] = static () => Popups.Open<PopupZnBoxComplete>(),
+        ["rounds"] = static () => Popups.Open<PopupCheerUpComplete>().Init(PanelCheerUpMain.instance.CheerSceneData),
         ["photo"] = static () => World.Current.FindActive<PanelWave2Event>()!.Clicked_Photo(),
         ["friends"] = PopupWexaInvite.Ask,
         ["new:EV_CHEERUP"] = static () => CheerUpEvent.Invite(new()),
@@ -86,6 +93,8 @@ sealed class PopupWalk(PlayedGame game)
             game.EnterLobby();
         else if (scene == "Ingame")
             _ = new ServedStage(game, ServedStage.Easy, PlayMode.Normal, "IT_MINIHAM");
+        else if (scene == "Lost")
+            new ServedStage(game, ServedStage.Short, PlayMode.Normal).Lose();
         else
             game.GoTo(scene);
         Host.Advance(2);
@@ -114,7 +123,7 @@ sealed class PopupWalk(PlayedGame game)
                     Open();
                 });
                 Close();
-                Until(() => IsBack(below, locks), () => $"{below ?? "the scene"} isn't free: {Top?.Name} is open, locks {Locks} in place of {locks}");
+                Until(() => IsBack(below, locks) && StaysSo(), () => $"{below ?? "the scene"} isn't free: {Top?.Name} is open, locks {Locks} in place of {locks}");
             }
             catch (Exception error) when (error is TimeoutException or InvalidOperationException)
             {
@@ -164,12 +173,19 @@ sealed class PopupWalk(PlayedGame game)
             Host.Press(button);
     }
 
-    /// <summary>The place below can be used as before. What has just happened may be told first.</summary>
+    /// <summary>The place below can be used as before. What has just happened may be told or shown first.</summary>
     bool IsBack(string? below, (int, int, int) locks)
     {
-        if (Top?.Name == nameof(PopupSystem) && below != nameof(PopupSystem) && Find("BTN_OK") is { } read)
-            Host.Press(read);
+        if (Top?.Name != below && Top?.Name is nameof(PopupSystem) or nameof(PopupGacha) && waysOn.Select(Find).FirstOrDefault(static found => found != null) is { } on)
+            Host.Press(on);
         return Top?.Name == below && Locks == locks && Host.Pressable().Any();
+    }
+
+    bool StaysSo()
+    {
+        var top = Top;
+        Host.Step(3);
+        return Top == top;
     }
 
     void Press(string word)

@@ -21,6 +21,12 @@ sealed class RestlessPlayer
     /// <summary>Events that have no screen of their own, beside those of the game's list. The pass and the brand challenge always run.</summary>
     static readonly string[] smallEvents = ["EV_STAGE_CLEAR", "EV_SPECIALGACHA", "EV_LUCKYGACHA", "EV_SALE_COIN", "EV_SALE_RUBY"], alwaysOn = ["EV_ZNPASS", "EV_ZNCHALLENGE"];
 
+    /// <summary>Names and coupons.</summary>
+    static readonly string[] texts = ["Ann", "Bob", "HELLOZUNO", "SEABREEZE"];
+
+    static readonly (string Type, string Code)[] mails =
+        [("TICKET", "TICKET_NC"), ("TICKET", "TICKET_SC"), ("TICKET", "TICKET_DECO"), ("TICKET", "TICKET_RG"), ("CHAR", "C_QJ02_004"), ("HEART", "HEART"), ("ITEM", "IT_MINIHAM")];
+
     readonly Journey journey;
     readonly int seed;
     readonly WalkLog log;
@@ -147,12 +153,17 @@ sealed class RestlessPlayer
                 hand.Drag(random.Next(2) == 0 ? curiosity.Choose(Host.Pressable()) : null);
                 break;
             case 16 when World.Input.Focus != null:
-                Tell("types a name");
-                World.Input.Type(random.Next(2) == 0 ? "Ann" : "Bob");
+                Tell("types");
+                World.Input.Type(texts[random.Next(texts.Length)]);
                 break;
             case 16 when random.Next(10) == 0:
                 Tell("is away");
                 Host.Pause(random.Next(3) == 0 ? TimeSpan.FromDays(random.Next(1, 9)) : TimeSpan.FromMinutes(random.Next(90)));
+                break;
+            case 16 when random.Next(5) == 0 && GlobalDataManager.UserData.userID > 0:
+                Tell("gets mail");
+                var (type, code) = mails[random.Next(mails.Length)];
+                journey.Server.Mail(GlobalDataManager.UserData.userID, type, code, 1);
                 break;
             case 17 when random.Next(20) == 0:
                 StartAgain("has lost power and starts again");
