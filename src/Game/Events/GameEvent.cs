@@ -23,6 +23,9 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
     /// <summary>Its button in the lobby, where that needs no class of its own.</summary>
     public EventSign? Sign { get; init; }
 
+    /// <summary>How its stages are played; null for an event without any.</summary>
+    public StageMode? Stages { get; init; }
+
     /// <summary>Drops what its screens remember, for another player or when it is over.</summary>
     public Action Forget { get; init; } = static () => { };
 

@@ -13,7 +13,12 @@ public sealed class GameEvents
 
     public static GameEvents Current => World.Current.State<GameEvents>();
 
+    public GameEvents() => StageModes = [.. rows.Values.Select(static row => row.Stages).OfType<StageMode>()];
+
     public IEnumerable<GameEvent> All => rows.Values;
+
+    /// <summary>How the stages of all events are played.</summary>
+    public StageMode[] StageModes { get; }
 
     /// <summary>The row of an event. Both runs of the bubble blaster have the same.</summary>
     public GameEvent? Find(string key) => rows.GetValueOrDefault(key == "EV_FIZZOGUN2" ? "EV_FIZZOGUN1" : key);

@@ -41,7 +41,7 @@ public class PopupGameStart : GameStartBase
     Setting? runPrice;
 
     /// <summary>How the chosen stage starts; null for one that can't be started here.</summary>
-    protected virtual StartMode? Mode => StartModes.All.GetValueOrDefault(GlobalDataManager.ingameEventType);
+    protected virtual StartMode? Mode => StageModes.Of(STAGETYPE.NORMAL, GlobalDataManager.ingameEventType).Start;
 
     static UserData User => GlobalDataManager.UserData;
 

@@ -123,7 +123,7 @@ public sealed class StartPopupTests : ScriptedGame
         GlobalDataManager.wave2StageInfo = new();
         GlobalDataManager.znChallengeStageInfo = new();
         UIManager.instance.fizzoGunEventData = new();
-        foreach (var mode in StartModes.All.Values)
+        foreach (var mode in Enum.GetValues<INGAME_EVENT_TYPE>().Select(static type => StageModes.Of(STAGETYPE.NORMAL, type).Start).OfType<StartMode>())
         {
             var request = mode.Request(new("C_QZ01_001", 1, []));
             var reply = (ToC_UBase)Activator.CreateInstance(Packets.ReplyType(Packets.OperationOf(request.GetType()))!)!;

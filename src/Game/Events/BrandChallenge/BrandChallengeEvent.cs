@@ -13,6 +13,7 @@ static class BrandChallengeEvent
             Open(reply);
             closed?.Invoke(true);
         }),
+        Stages = BrandChallengeStages.Mode,
         Forget = static () => World.Current.DropState<BrandChallengeState>(),
     };
 

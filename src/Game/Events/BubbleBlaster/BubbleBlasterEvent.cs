@@ -13,6 +13,7 @@ static class BubbleBlasterEvent
         Enter = EventGreeting.Ask<ToC_qygunscene>(static () => new ToS_qygunscene { eventType = EventType },
             static (reply, closed) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, closed)),
         Greet = Greet,
+        Stages = BubbleBlasterStages.Mode,
         Sign = new("FizzoGunEventBtn", static lobby => (lobby.fizzoGunEventData!.rmnTime, lobby.fizzoGunEventData.packetTime))
         {
             Text = static _ => new("ZG_BTN_ICN_NM"),

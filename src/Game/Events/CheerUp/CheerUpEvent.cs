@@ -11,6 +11,7 @@ static class CheerUpEvent
         IsNew = static lobby => lobby.cheerUpEventData is { type: "new" },
         Enter = EventGreeting.GoTo("CheerUp"),
         Greet = Greet,
+        Stages = CheerUpStages.Mode,
         Forget = static () => World.Current.DropState<CheerUpState>(),
         Sign = new("CheerUpEventBtn", static lobby => (lobby.cheerUpEventData!.rmnTime, lobby.cheerUpEventData.packetTime))
         {

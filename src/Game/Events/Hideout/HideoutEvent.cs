@@ -14,6 +14,7 @@ static class HideoutEvent
             PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.rmnTime + hideout.packetTime - World.Current.Time.UnixNow, then);
         },
         Enter = EventGreeting.GoTo("Azit"),
+        Stages = HideoutStages.Mode,
         Forget = static () => World.Current.DropState<HideoutState>(),
         Sign = new("AzitEventBtn", static lobby => (lobby.azitEventData!.rmnTime, lobby.azitEventData.packetTime))
         {

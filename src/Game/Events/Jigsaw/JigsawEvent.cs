@@ -10,6 +10,7 @@ static class JigsawEvent
         IsNew = static lobby => lobby.wave2EventData is { newParticipation: true },
         Invite = static then => PopupManager.instance.Open<PopupWave2Start>().Init(UIManager.instance.wave2EventData!, then),
         Enter = EventGreeting.GoTo("Wave2"),
+        Stages = JigsawStages.Mode,
         Forget = static () => World.Current.DropState<JigsawState>(),
         Sign = new("Wave2EventBtn", static lobby => (lobby.wave2EventData!.rmnTime, lobby.wave2EventData.packetTime))
         {

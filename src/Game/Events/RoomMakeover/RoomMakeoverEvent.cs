@@ -13,6 +13,7 @@ static class RoomMakeoverEvent
         Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
             static (reply, closed) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, closed)),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveDecoOpenPopup),
+        Stages = RoomMakeoverStages.Mode,
         Forget = static () => World.Current.DropState<MakeoverState>(),
         Sign = new("WaveDecoEventBtn", static lobby => (lobby.waveDecoEventData!.rmnTime, lobby.waveDecoEventData.packetTime))
         {

@@ -10,6 +10,7 @@ static class SeasonEvent
         IsNew = static lobby => lobby.seasonEventData is { newParticipation: true },
         Invite = static then => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(UIManager.instance.seasonEventData!, then),
         Enter = EventGreeting.GoTo("Season"),
+        Stages = SeasonStages.Mode,
         Forget = static () => World.Current.DropState<SeasonState>(),
         Sign = new("SeasonEventBtn", static lobby => (lobby.seasonEventData!.rmnTime, lobby.seasonEventData.packetTime))
         {

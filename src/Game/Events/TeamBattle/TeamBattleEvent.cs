@@ -12,6 +12,7 @@ static class TeamBattleEvent
     public static readonly GameEvent Row = new("EV_TEAMBATTLE", static lobby => lobby.teamBattleData is { } battle && battle.IsOn() ? battle : null)
     {
         Enter = EventGreeting.GoTo("TeamBattle"),
+        Stages = TeamBattleStages.Mode,
     };
 
     /// <summary>The stages to clear before players take part; 0 keeps the event closed.</summary>

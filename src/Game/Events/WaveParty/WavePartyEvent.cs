@@ -15,6 +15,7 @@ static class WavePartyEvent
         Enter = static visit => EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
             (reply, closed) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, closed, visit.Returns))(visit),
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveOpenPopup),
+        Stages = WavePartyStages.Mode,
         Forget = static () => World.Current.DropState<WaveState>(),
         Sign = new("WaveEventBtn", static lobby => (lobby.waveEventData!.rmnTime, lobby.waveEventData.packetTime))
         {

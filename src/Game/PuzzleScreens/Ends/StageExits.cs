@@ -68,6 +68,6 @@ static class StageExits
         NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart
         {
             episode = user.userCurEpisode + 1, stage = user.userCurStage + 1, charCode = user.userCharCode, boosters = [],
-        }, reply => StartModes.ReadMapStage(reply).Enter(user.userCharCode), static () => Leave());
+        }, reply => StartedStage.OnMap(reply).Enter(user.userCharCode), static () => Leave());
     }
 }

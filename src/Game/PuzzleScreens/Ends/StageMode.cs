@@ -3,7 +3,7 @@ using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
-/// <summary>What sets the plays of one mode apart: requests, prices, titles, buttons, and where it leads. <see cref="StageModes"/> has a row for each.</summary>
+/// <summary>What sets the plays of one mode apart: requests, prices, titles, buttons, and where it leads. Each event hangs its own on its row.</summary>
 public sealed record StageMode
 {
     /// <summary>Prices rise up to this continue of a play.</summary>
@@ -11,6 +11,13 @@ public sealed record StageMode
 
     /// <summary>The mode of the running stage.</summary>
     public static StageMode Now => StageModes.Of(UIManager.instance.stageType, GlobalDataManager.ingameEventType);
+
+    /// <summary>The stages that it is for: those of an event, and of a contest against the clock by their type alone.</summary>
+    public INGAME_EVENT_TYPE EventType { get; init; }
+    public STAGETYPE Type { get; init; }
+
+    /// <summary>How the start popup starts them; null for a start screen of its own.</summary>
+    public StartMode? Start { get; init; }
 
     /// <summary>The scene to which the player returns, and the one after a lost play.</summary>
     public required string Scene { get; init; }

@@ -17,6 +17,12 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
     public long? cbuTurnBuffTime { get; init; }
     public long? cbuContinueBuffTime { get; init; }
 
+    public static StartedStage OnMap(ToC_stagestart reply) => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+    {
+        boosters = reply.boosters, adContinueCoolTime = reply.adContinueCoolTime,
+        cbuTurnBuffTime = reply.cbuTurnBuffTime, cbuContinueBuffTime = reply.cbuContinueBuffTime,
+    };
+
     /// <summary>Hands it all to the play that begins, and goes to its scene.</summary>
     public void Enter(string charCode)
     {

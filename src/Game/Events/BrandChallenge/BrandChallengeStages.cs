@@ -1,0 +1,52 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>How the hard stages of a brand challenge are played. They cost what those of the map do.</summary>
+static class BrandChallengeStages
+{
+    /// <summary>Stages of a challenge, less one.</summary>
+    const int Last = 4;
+
+    public static readonly StageMode Mode = new()
+    {
+        EventType = INGAME_EVENT_TYPE.ZNCHALLENGE,
+        Scene = StageModes.Lobby,
+        Start = StartMode.Of<ToC_zncstagestart>(
+            static order => new ToS_zncstagestart
+            {
+                episodeName = Stage.episodeName, stage = Stage.stageNo,
+                charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters,
+            },
+            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+            }),
+        UseItem = static item => new ToS_zncstageproc { item = item },
+        Continue = static () => new ToS_zncstagecontinue { stage = Stage.stageNo, episodeName = Stage.episodeName },
+        End = static () => new ToS_zncstageend { stage = Stage.stageNo, episodeName = Stage.episodeName },
+        ReadClear = static data =>
+        {
+            var reply = (ToC_zncstageend)data;
+            UIManager.instance.UpdateStageStar(reply.star);
+            UIManager.instance.lastClearStageIndex = GlobalDataManager.UserData.userCurStage;
+            return ClearReplies.Read(reply);
+        },
+        Setting = StageModes.MapSetting,
+        PauseTitle = Title,
+        FailTitle = Title,
+        ClearTitle = Title,
+        Marks = ClearMarks.None,
+        AgainAfterClear = AgainButton.Hidden,
+        NextCaption = static () => Stage.stageIndex == Last ? "AZ_BTN_MAIN" : "RESULT_CLEAR_NEXT",
+        Next = static () => UIManager.instance.openForceEvent = Stage.stageIndex == Last ? "" : "EV_ZNCHALLENGE",
+        ShowsExperience = false,
+        StartAgain = static (opened, closed) => BrandChallengeEvent.OfferStage(Stage, opened, closed),
+        PaysTurns = true,
+    };
+
+    static ZNCStage Stage => GlobalDataManager.znChallengeStageInfo ?? new();
+
+    static Caption Title() => new("CH_TITLE_CHALLENGE");
+}

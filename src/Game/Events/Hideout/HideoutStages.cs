@@ -1,0 +1,43 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>How the floors of the hideout are played: for likes.</summary>
+static class HideoutStages
+{
+    public static readonly StageMode Mode = new()
+    {
+        EventType = INGAME_EVENT_TYPE.AZIT,
+        Scene = "Azit",
+        Start = StartMode.Of<ToC_azitstart>(
+            static order => new ToS_azitstart { stage = Floor, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
+            static reply => new(reply.inMysteryBoxEvent, 0, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
+            }),
+        UseItem = static item => new ToS_azitproc { stage = Floor, item = item },
+        Continue = static () => new ToS_azitcontinue { stage = Floor },
+        End = static () => new ToS_azitend { stage = Floor },
+        ReadClear = static data =>
+        {
+            var reply = (ToC_azitend)data;
+            ClearReplies.OpenNext(reply.nextStOpFlag);
+            GlobalDataManager.totalLikeCount = reply.totLike;
+            return new() { Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.like };
+        },
+        Setting = static key => MasterData.instance.GetAzitConfigData().GetValueOrDefault("AZ_" + key) is { } row ? (row.az_value, row.costcount) : null,
+        PauseTitle = Title,
+        AgainInPause = AgainButton.Grey,
+        LeaveQuestion = static _ => new("AZ_PLAY_FAILED"),
+        AlwaysAsks = true,
+        AfterRefusal = Refusal.Message,
+        ClearTitle = Title,
+        Marks = ClearMarks.Likes,
+        NextCaption = static () => "AZ_BTN_NEXT",
+    };
+
+    static int Floor => GlobalDataManager.curAzitStage?.azitStage ?? 0;
+
+    static Caption Title() => new("AZ_POP_START", GlobalDataManager.cur_AzitDay, Floor);
+}

@@ -1,0 +1,50 @@
+using Zuno.Protocol;
+using Zuno.Puzzle;
+
+namespace Zuno.Game;
+
+/// <summary>How the stages of a wave are played, one after the other in one run. Those of the other events with waves differ little.</summary>
+static class WavePartyStages
+{
+    public static readonly StageMode Mode = new()
+    {
+        EventType = INGAME_EVENT_TYPE.WAVE,
+        Scene = StageModes.Lobby,
+        Start = StartMode.Of<ToC_wavestart>(
+            static order => new ToS_wavestart { charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
+            static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
+            {
+                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+            }),
+        UseItem = static item => new ToS_waveproc { stage = Now.stage, item = item },
+        Continue = static () => new ToS_wavecontinue { stage = Now.stage, eventType = "WAVE" },
+        End = static () => new ToS_waveend { stage = Now.stage, index = Now.index },
+        ReadClear = static data =>
+        {
+            var reply = (ToC_waveend)data;
+            ClearReplies.CloseNext(-1);
+            if (reply.nextStage == null)
+            {
+                GlobalDataManager.waveFinishReward = reply.finishReward;
+                GlobalDataManager.b_waveOpenPopup = true;
+            }
+            return ClearReplies.Read(reply) with { Marks = 0, NextStage = reply.nextStage };
+        },
+        Setting = static key => MasterData.instance.GetWaveConfigData("WE_" + key) is { } row ? (row.we_value, row.costcount) : null,
+        PauseTitle = static () => Title("WE_PAUSE_TITLE", "COM_" + GlobalDataManager.waveCharType),
+        AgainInPause = AgainButton.Grey,
+        LeaveQuestion = static _ => new("FC_POP_PAUSE_DESC"),
+        AfterRefusal = Refusal.SecondChance,
+        ClearTitle = static () => new("WE_STAGE_TITLE", MasterData.instance.getString("COM_" + GlobalDataManager.waveCharType)),
+        Marks = ClearMarks.None,
+        NextCaption = static () => "AZ_BTN_MAIN",
+        IsRun = true,
+        PaysTurns = true,
+    };
+
+    /// <summary>The stage of the run that is played.</summary>
+    public static WaveStage Now => GlobalDataManager.waveStage ?? new();
+
+    /// <summary>Tells how far the run has come.</summary>
+    public static Caption Title(string key, string name) => new(key, MasterData.instance.getString(name), Now.index + 1, GlobalDataManager.waveStageCount);
+}
