@@ -54,7 +54,7 @@ public sealed class PlayTests : IDisposable
     {
         var client = await game.LogIn();
         var free = new ToS_stagecontinue { stage = 1, isFreeContinue = true };
-        foreach (var (days, isEasier) in new[] { (0, false), (2, false), (3, true), (1, false) })
+        foreach (var (days, isEasier) in new[] { (0, false), (2, false), (3, true), (2, false) })
         {
             game.Now += days * 86_400;
             Assert.Equal(isEasier, (await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage is [{ msgKey: "COMEBACK_GIFT" }]);
