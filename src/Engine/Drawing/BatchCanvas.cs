@@ -11,29 +11,29 @@ public sealed class BatchCanvas : Canvas, IDisposable
     const float LargeArea = 120 * 120; // from here on a quad shares its batch with few textures: machines without a graphics card look up all of them for each pixel
     const int TexturesWithLarge = 2;
     const int QuadsInBatch = 16384; // as many as 16-bit indices reach
-    const int ScenesKept = 2; // so that the way from the lobby to a stage and back reads nothing anew
+
+    static int frames; // of all windows, so that no two have the same number
 
     readonly GraphicsDevice device;
     readonly Shader[] shaders = new Shader[TexturesInBatch + 1];
     readonly IndexBuffer indices;
     readonly QuadClipper clipper;
-    readonly List<Texture> arriving = [];
-    readonly List<Texture> uploaded = [];
+    readonly TextureUploads uploads;
     readonly List<Batch> batches = [];
     readonly List<Texture> textures = [];
     DynamicVertexBuffer? buffer;
-    BatchVertex[] vertices = new BatchVertex[4 * 1024];
-    int quads;
+    QuadList quads = new(), lastQuads = new();
+    int frame, lastFrame;
     int covers;
-    Texture? lastTexture;
-    int lastSlot;
+    (Texture Texture, bool IsLarge) lastPicture;
+    int lastSlot = -1;
     Letterbox box = new(1, 1);
-    int scene;
 
     public BatchCanvas(GraphicsDevice device)
     {
         this.device = device;
         clipper = new(AddCorners);
+        uploads = new(device);
         Glyphs = new(device);
         indices = new IndexBuffer(device, IndexElementSize.SixteenBits, 6 * QuadsInBatch, BufferUsage.WriteOnly);
         indices.SetData(Indices());
@@ -55,17 +55,21 @@ public sealed class BatchCanvas : Canvas, IDisposable
     public int DrawnQuads { get; private set; }
 
     /// <summary>Four corners of each of them, in the device's own space.</summary>
-    internal ReadOnlySpan<BatchVertex> Corners => vertices.AsSpan(0, 4 * quads);
+    internal ReadOnlySpan<BatchVertex> Corners => quads.Corners.AsSpan(0, 4 * quads.Count);
 
     /// <summary>Starts a frame in a window of this many pixels.</summary>
     public void Begin(int windowWidth, int windowHeight)
     {
+        var last = (box, Glyphs.Version);
         box = new(windowWidth, windowHeight);
+        Glyphs.BeginFrame();
+        // Letters are made for the pixels of one window.
+        lastFrame = last == (box, Glyphs.Version) ? frame : 0;
+        (quads, lastQuads) = (lastQuads, quads);
         covers = 0;
         Forget();
         clipper.Reset(Letterbox.Screen);
-        Glyphs.BeginFrame();
-        UploadArrived();
+        uploads.UploadArrived();
     }
 
     /// <summary>Draws what was collected since <see cref="Begin"/>.</summary>
@@ -73,19 +77,19 @@ public sealed class BatchCanvas : Canvas, IDisposable
     {
         CloseBatch();
         DrawCalls = batches.Count;
-        DrawnQuads = quads;
+        DrawnQuads = quads.Count;
         device.Viewport = new(box.Left, box.Top, box.PixelWidth, box.PixelHeight);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        if (quads == 0)
+        if (quads.Count == 0)
             return;
-        if (buffer == null || buffer.VertexCount < vertices.Length)
+        if (buffer == null || buffer.VertexCount < quads.Corners.Length)
         {
             buffer?.Dispose();
-            buffer = new DynamicVertexBuffer(device, BatchVertex.Declaration, vertices.Length, BufferUsage.WriteOnly);
+            buffer = new DynamicVertexBuffer(device, BatchVertex.Declaration, quads.Corners.Length, BufferUsage.WriteOnly);
         }
-        buffer.SetData(vertices, 0, 4 * quads, SetDataOptions.Discard);
+        buffer.SetData(quads.Corners, 0, 4 * quads.Count, SetDataOptions.Discard);
         // Those that nobody has prepared are at least read side by side.
         foreach (var texture in textures)
         {
@@ -110,7 +114,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
             covers++;
             Forget();
         }
-        var slot = SlotOf(texture, (high.X - low.X) * (high.Y - low.Y) >= LargeArea);
+        var slot = SlotOf((texture, (high.X - low.X) * (high.Y - low.Y) >= LargeArea));
         var texel = new Vector2(1f / texture.Width, 1f / texture.Height);
         var from = new Vector2(source.X, source.Y) * texel;
         var to = from + new Vector2(source.Width, source.Height) * texel;
@@ -126,33 +130,36 @@ public sealed class BatchCanvas : Canvas, IDisposable
             clipper.Clip(a, b, c, d);
     }
 
-    public override void Prepare(Texture texture)
-    {
-        texture.LastScene = scene;
-        if (texture.Device != null || arriving.Contains(texture))
-            return;
-        texture.ReadAhead();
-        arriving.Add(texture);
-    }
+    public override void Prepare(Texture texture) => uploads.Prepare(texture);
 
-    internal override void BeginScene()
+    internal override void BeginScene() => uploads.BeginScene();
+
+    internal override void Draw(Drawable drawable, in Matrix3x2 toWorld, float alpha)
     {
-        scene++;
-        for (var i = uploaded.Count - 1; i >= 0; i--)
+        if (drawable.Version is not { } version)
         {
-            if (uploaded[i].LastScene >= scene - ScenesKept)
-                continue;
-            uploaded[i].Unload();
-            uploaded.RemoveAt(i);
+            drawable.Draw(this, toWorld, alpha);
+            return;
         }
+        ref var imprint = ref drawable.Imprint;
+        var look = new Look(version, toWorld, alpha, clipper.Area);
+        var isSame = imprint.Frame == lastFrame && imprint.Look == look;
+        var (first, coversBefore) = (quads.Count, covers);
+        if (isSame && imprint.Settled)
+            Repeat(imprint.First, imprint.Count);
+        else
+            drawable.Draw(this, toWorld, alpha);
+        imprint = covers > coversBefore ? default : new(frame, first, quads.Count - first, look, Settled: isSame);
     }
 
     internal override void Forget()
     {
-        quads = 0;
+        // Nobody finds again what was drawn until now.
+        frame = Interlocked.Increment(ref frames);
+        quads.Clear();
         batches.Clear();
         textures.Clear();
-        lastTexture = null;
+        lastSlot = -1;
     }
 
     public override void PushClip(Rect area) => clipper.Push(area);
@@ -174,37 +181,22 @@ public sealed class BatchCanvas : Canvas, IDisposable
         return Vector2.Min(low, least) == low && Vector2.Max(high, most) == high && clipper.Contains(least, most);
     }
 
-    /// <summary>One texture a frame goes to the device, so that no frame takes long.</summary>
-    void UploadArrived()
+    /// <summary>Takes quads of the last frame. Only their textures may have another slot now.</summary>
+    void Repeat(int first, int count)
     {
-        for (var i = 0; i < arriving.Count; i++)
+        for (var quad = first; quad < first + count; quad++)
         {
-            if (arriving[i].IsReading)
-                continue;
-            if (arriving[i].HasPixels)
-                Upload(arriving[i]);
-            arriving.RemoveAt(i);
-            return;
+            var slot = SlotOf(lastQuads.PictureOf(quad));
+            var corners = quads.Add(lastPicture);
+            lastQuads.CornersOf(quad).CopyTo(corners);
+            foreach (ref var corner in corners)
+                corner.Slot = slot;
         }
-    }
-
-    Texture2D Upload(Texture texture)
-    {
-        texture.LastScene = scene;
-        if (texture.Device == null)
-        {
-            var pixels = texture.TakePixels();
-            (texture.Device, texture.IsOpaque) = (pixels.Upload(device), pixels.IsOpaque);
-            uploaded.Add(texture);
-        }
-        return texture.Device;
     }
 
     void AddCorners(in BatchVertex a, in BatchVertex b, in BatchVertex c, in BatchVertex d)
     {
-        if (4 * quads == vertices.Length)
-            Array.Resize(ref vertices, 2 * vertices.Length);
-        var corners = vertices.AsSpan(4 * quads++, 4);
+        var corners = quads.Add(lastPicture);
         var toDevice = new Vector2(2 / Letterbox.Width, 2 / Letterbox.Height);
         corners[0] = a with { Place = a.Place * toDevice };
         corners[1] = b with { Place = b.Place * toDevice };
@@ -213,28 +205,29 @@ public sealed class BatchCanvas : Canvas, IDisposable
     }
 
     /// <summary>The slot that holds this texture in the running batch. A batch ends when it is full, and with a large quad it is full soon.</summary>
-    int SlotOf(Texture texture, bool large)
+    int SlotOf((Texture Texture, bool IsLarge) picture)
     {
         var batch = batches.Count == 0 ? default : batches[^1];
-        var full = batches.Count == 0 || quads - batch.FirstQuad >= QuadsInBatch - QuadClipper.MostPieces;
-        if (texture == lastTexture && !full && (!large || batch.Large))
+        var full = batches.Count == 0 || quads.Count - batch.FirstQuad >= QuadsInBatch - QuadClipper.MostPieces;
+        var isLast = lastSlot >= 0 && picture.Texture == lastPicture.Texture && !full && (!picture.IsLarge || batch.Large);
+        lastPicture = picture;
+        if (isLast)
             return lastSlot;
-        var slot = full ? -1 : textures.IndexOf(texture, batch.FirstTexture) - batch.FirstTexture;
+        var slot = full ? -1 : textures.IndexOf(picture.Texture, batch.FirstTexture) - batch.FirstTexture;
         var count = textures.Count - batch.FirstTexture + (slot < 0 ? 1 : 0);
-        if (full || count > (large || batch.Large ? TexturesWithLarge : TexturesInBatch))
+        if (full || count > (picture.IsLarge || batch.Large ? TexturesWithLarge : TexturesInBatch))
         {
             CloseBatch();
-            batches.Add(new(quads, 0, textures.Count, 0));
+            batches.Add(new(quads.Count, 0, textures.Count, 0));
             slot = -1;
         }
-        if (large)
+        if (picture.IsLarge)
             batches[^1] = batches[^1] with { Large = true };
         if (slot < 0)
         {
             slot = textures.Count - batches[^1].FirstTexture;
-            textures.Add(texture);
+            textures.Add(picture.Texture);
         }
-        lastTexture = texture;
         return lastSlot = slot;
     }
 
@@ -243,8 +236,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
         if (batches.Count == 0)
             return;
         var last = batches[^1];
-        batches[^1] = last with { Quads = quads - last.FirstQuad, Textures = textures.Count - last.FirstTexture };
-        if (quads > last.FirstQuad)
+        batches[^1] = last with { Quads = quads.Count - last.FirstQuad, Textures = textures.Count - last.FirstTexture };
+        if (quads.Count > last.FirstQuad)
             return;
         // A turned picture may lie beside its clip area although the box around it doesn't. The device refuses a call without quads.
         batches.RemoveAt(batches.Count - 1);
@@ -256,7 +249,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         var shader = shaders[batch.Textures] ??= BatchShader.Make(device, batch.Textures);
         for (var i = 0; i < batch.Textures; i++)
         {
-            shader.Parameters[i].SetValue(Upload(textures[batch.FirstTexture + i]));
+            shader.Parameters[i].SetValue(uploads.Upload(textures[batch.FirstTexture + i]));
             device.SamplerStates[i] = SamplerState.LinearClamp;
         }
         // A texture that is made takes the place of one that the device thinks is bound: all are bound anew.

@@ -14,6 +14,9 @@ public abstract class Canvas
     /// <summary>The pictures of this frame so far that filled the screen: each hides all that was drawn before it.</summary>
     internal virtual int Covers => 0;
 
+    /// <summary>Lets a drawable draw itself, if it has to.</summary>
+    internal virtual void Draw(Drawable drawable, in Matrix3x2 toWorld, float alpha) => drawable.Draw(this, toWorld, alpha);
+
     /// <summary>Drops what was drawn so far.</summary>
     internal virtual void Forget() { }
 

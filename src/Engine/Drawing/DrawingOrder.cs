@@ -119,7 +119,7 @@ public sealed class DrawingOrder(World world)
             return;
         try
         {
-            drawable.Draw(canvas, drawable.Object.ToWorld, alpha);
+            canvas.Draw(drawable, drawable.Object.ToWorld, alpha);
         }
         catch (Exception error)
         {

@@ -12,9 +12,11 @@ sealed class QuadClipper(QuadClipper.Receiver receive)
     readonly Stack<Rect> outer = [];
     readonly BatchVertex[] polygon = new BatchVertex[MostCorners];
     readonly BatchVertex[] next = new BatchVertex[MostCorners];
-    Rect area;
     Vector2 low;
     Vector2 high;
+
+    /// <summary>The part of the screen in which anything shows now.</summary>
+    public Rect Area { get; private set; }
 
     public delegate void Receiver(in BatchVertex a, in BatchVertex b, in BatchVertex c, in BatchVertex d);
 
@@ -26,8 +28,8 @@ sealed class QuadClipper(QuadClipper.Receiver receive)
 
     public void Push(Rect clip)
     {
-        outer.Push(area);
-        Set(area.Intersection(clip));
+        outer.Push(Area);
+        Set(Area.Intersection(clip));
     }
 
     public void Pop() => Set(outer.Pop());
@@ -57,7 +59,7 @@ sealed class QuadClipper(QuadClipper.Receiver receive)
 
     void Set(Rect clip)
     {
-        area = clip;
+        Area = clip;
         low = new(clip.X, clip.Y);
         high = new(clip.Right, clip.Top);
     }

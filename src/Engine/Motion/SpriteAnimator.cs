@@ -20,6 +20,9 @@ public class SpriteAnimator : SpriteView
 
     public float Speed { get; set; } = 1;
 
+    /// <summary>Its clip moves it.</summary>
+    protected internal override int? Version => null;
+
     /// <summary>A clip came to its end.</summary>
     public event Action<SpriteClip>? Completed;
 

@@ -97,7 +97,7 @@ public abstract class Component
         Vanish();
     }
 
-    internal void Attach(SceneObject owner)
+    internal virtual void Attach(SceneObject owner)
     {
         sceneObject = owner;
         created = shown = gone = Started = false;

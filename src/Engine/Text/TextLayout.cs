@@ -55,10 +55,13 @@ public sealed class TextLayout : ICopied
     public bool ReadsMarks { get; set => Set(ref field, value); } = true;
 
     /// <summary>Letters that show so far, for a text that is typed out; the others keep their places free. Changing it lays nothing out anew.</summary>
-    public int ShownLetters { get; set; } = int.MaxValue;
+    public int ShownLetters { get; set => Show(ref field, value); } = int.MaxValue;
 
     /// <summary>Changing it lays nothing out anew.</summary>
-    public TextStyle Style { get; set; } = new(Color.White);
+    public TextStyle Style { get; set => Show(ref field, value); } = new(Color.White);
+
+    /// <summary>Grows with each change of what is drawn.</summary>
+    public int Changes { get; private set; }
 
     /// <summary>The room that the printed text takes, inside <see cref="Area"/> or around it.</summary>
     public Rect Printed { get { Update(); return printed; } }
@@ -120,6 +123,13 @@ public sealed class TextLayout : ICopied
             return;
         field = value;
         changed = true;
+        Changes++;
+    }
+
+    void Show<T>(ref T field, T value)
+    {
+        field = value;
+        Changes++;
     }
 
     void Update()

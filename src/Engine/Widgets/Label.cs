@@ -69,6 +69,8 @@ public class Label : Widget
     /// <summary>All colours at once, for texts with several outlines.</summary>
     public TextStyle TextStyle { get => layout.Style; set => layout.Style = value; }
 
+    protected internal override int? Version => Changes + layout.Changes;
+
     /// <summary>The room that the text takes around the object's place.</summary>
     public Rect PrintedArea
     {

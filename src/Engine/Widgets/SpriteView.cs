@@ -15,7 +15,7 @@ public class SpriteView : Widget
     /// <summary>Where <see cref="SpriteName"/> finds pictures; that of the present picture until it is set.</summary>
     public Atlas? Atlas { get => atlas ?? Sprite?.Atlas; set => atlas = value; }
 
-    public Sprite? Sprite { get; set; }
+    public Sprite? Sprite { get; set => Set(ref field, value); }
 
     /// <summary>The name of the picture in its atlas. A name that isn't there shows nothing.</summary>
     public string SpriteName
@@ -32,27 +32,29 @@ public class SpriteView : Widget
     }
 
     /// <summary>The picture's own size until it is set.</summary>
-    public override Vector2 Size { get => size ?? Sprite?.Size ?? Vector2.Zero; set => size = value; }
+    public override Vector2 Size { get => size ?? Sprite?.Size ?? Vector2.Zero; set => Set(ref size, value); }
 
     /// <summary>Repeats the middle instead of stretching it.</summary>
-    public bool Tiled { get; set; }
+    public bool Tiled { get; set => Set(ref field, value); }
 
     [LayoutName("mirror")]
-    public bool Mirrored { get; set; }
+    public bool Mirrored { get; set => Set(ref field, value); }
 
     /// <summary>The share of the picture that is seen, from <see cref="FillFrom"/> on.</summary>
-    public float Fill { get; set; } = 1;
+    public float Fill { get; set => Set(ref field, value); } = 1;
 
-    public FillFrom FillFrom { get; set; }
+    public FillFrom FillFrom { get; set => Set(ref field, value); }
 
     /// <summary>Cuts the picture to a part, in shares from its lower left corner.</summary>
-    public Rect Clip { get; set; } = whole;
+    public Rect Clip { get; set => Set(ref field, value); } = whole;
 
     /// <summary>Keeps the proportions of the picture within its size.</summary>
-    public bool Fits { get; set; }
+    public bool Fits { get; set => Set(ref field, value); }
+
+    protected internal override int? Version => Changes;
 
     /// <summary>Takes the picture's own size again.</summary>
-    public void MakePixelPerfect() => size = null;
+    public void MakePixelPerfect() => Set(ref size, null);
 
     protected internal override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {

@@ -7,15 +7,17 @@ public sealed class TextureView : Widget
 {
     Vector2? size;
 
-    public Texture? Texture { get; set; }
+    public Texture? Texture { get; set => Set(ref field, value); }
 
     public override Vector2 Size
     {
         get => size ?? (Texture == null ? Vector2.Zero : new(Texture.Width, Texture.Height));
-        set => size = value;
+        set => Set(ref size, value);
     }
 
-    public void MakePixelPerfect() => size = null;
+    protected internal override int? Version => Changes;
+
+    public void MakePixelPerfect() => Set(ref size, null);
 
     protected internal override void Prepare(Canvas canvas)
     {
