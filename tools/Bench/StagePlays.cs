@@ -17,7 +17,7 @@ static class StagePlays
     /// <summary>Plays the stages of all files, or of those whose names begin like this.</summary>
     public static void Run(string content, string name)
     {
-        Console.WriteLine($"{"stage",-44}{"won",6}{"turns left",12}{"score",10}  missed of the goal when lost");
+        Console.WriteLine($"{"stage",-44}{"won",6}{"turns left",12}{"score",10}{"no room",9}  missed of the goal when lost");
         foreach (var path in Directory.GetFiles(Path.Combine(content, "episodes"), $"{name}*.txt").Order(StringComparer.Ordinal))
         {
             var text = File.ReadAllText(path);
@@ -32,8 +32,7 @@ static class StagePlays
 
     static void Measure(string title, Level level, ModeTables modes)
     {
-        var plays = new ConcurrentBag<Stage>();
-        Parallel.For(0, Plays, seed => plays.Add(Play(modes.Start(level, (ulong)seed))));
+        var plays = PlayAll(level, modes);
         var won = plays.Where(static stage => stage.finish.IsWon).ToList();
         var lost = plays.Where(static stage => !stage.finish.IsWon).ToList();
         var score = plays.Where(static stage => stage.finish.IsPaid).Select(static stage => stage.statistics.lastScore).DefaultIfEmpty().Average();
@@ -45,8 +44,16 @@ static class StagePlays
         var left = won.Select(TurnsLeft).DefaultIfEmpty().Average();
         var missed = lost.Select(static stage => stage.statistics.MissionGoalCount - stage.statistics.MissionCurCount).DefaultIfEmpty().Average();
         var goal = EnumConverter.dataToMission(level.mission);
-        Console.WriteLine($"{title,-44}{(double)won.Count / Plays,6:P0}{left,12:0.0}{score,10:N0}"
+        Console.WriteLine($"{title,-44}{(double)won.Count / plays.Count,6:P0}{left,12:0.0}{score,10:N0}{plays.Average(static stage => stage.noRoom.spaceFailCount),9:0.0}"
             + (lost.Count == 0 ? "" : $"  {missed:0.0} of {lost[0].statistics.MissionGoalCount} {goal}"));
+    }
+
+    /// <summary>Two hundred plays of a stage.</summary>
+    public static List<Stage> PlayAll(Level level, ModeTables modes)
+    {
+        var plays = new ConcurrentBag<Stage>();
+        Parallel.For(0, Plays, seed => plays.Add(Play(modes.Start(level, (ulong)seed))));
+        return [.. plays];
     }
 
     /// <summary>Stages that want points against the clock count seconds instead.</summary>

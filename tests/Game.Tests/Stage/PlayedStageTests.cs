@@ -83,15 +83,15 @@ public class PlayedStageTests
         game.World.Scenes.Add("Episode", static () => new SceneObject("Episode"));
         Directory.CreateDirectory(StoredFiles.Folder);
         if (file != null)
-            File.WriteAllText(StoredFiles.PathOf("Episode9.ep"), file);
-        StoredFiles.SetHash("Episode9.ep", "known");
-        (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode9", 1);
+            File.WriteAllText(StoredFiles.PathOf("Episode99.ep"), file);
+        StoredFiles.SetHash("Episode99.ep", "known");
+        (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode99", 1);
         SceneManager.instance.ChangeScene("Ingame");
         game.Host.Until(() => game.Host.Shows(nameof(PopupSystem)), 10);
         game.Host.Advance(1);
         game.Host.Press("BTN_OK");
         game.Host.Until(() => SceneManager.instance.GetRunningSceneName() == "Episode", 10);
-        Assert.NotEqual("known", StoredFiles.GetHash("Episode9.ep"));
+        Assert.NotEqual("known", StoredFiles.GetHash("Episode99.ep"));
     }
 
     const string Long = """

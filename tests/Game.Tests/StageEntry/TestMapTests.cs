@@ -48,6 +48,6 @@ public class TestMapTests
         ToC_stagelist? list = null;
         NetworkManager.instance.sendPacket<ToC_stagelist>(new ToS_stagelist(), reply => list = reply);
         game.Host.Until(() => list != null);
-        Assert.Equal(isDeveloper ? (51, 3) : (1, 0), (list!.stageList!.Count, list.stageList[^1].star));
+        Assert.Equal(isDeveloper ? (GlobalDataManager.maxStageCount, 3) : (1, 0), (list!.stageList!.Count, list.stageList[^1].star));
     }
 }
