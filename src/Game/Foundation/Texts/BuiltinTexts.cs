@@ -54,18 +54,18 @@ static class BuiltinTexts
 
     public static readonly Five NoPermission = new(
         "ZUNO가 저장할 곳이 없어요.\n저장 공간을 허용하고 다시 켜 주세요.", "ZUNO has nowhere to save.\nAllow storage access and start again.",
-        "セーブする場所がありません。\nストレージの使用をゆるしてから、もう一度ひらいてください。", "ZUNO沒有地方可以存檔。\n請允許使用儲存空間，再重新開啟。",
+        "セーブする場所がありません。\nストレージの使用を許可してから、もう一度起動してください。", "ZUNO沒有地方可以存檔。\n請允許使用儲存空間，再重新開啟。",
         "ZUNO no tiene dónde guardar.\nPermite el almacenamiento y vuelve a entrar.");
 
     public static readonly Five AlreadyRuns = new(
-        "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもうひらいています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");
+        "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもう起動しています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");
 
     public static readonly Five Language = new("언어", "LANGUAGE", "言語", "語言", "IDIOMA");
 
     public static readonly Five Confirm = new("확인", "OK", "OK", "確定", "Vale");
 
     public static readonly Five LowQuality = new(
-        "보통 화질로 플레이 중이에요", "Sharp pictures are off", "ふつうの絵であそんでいます", "目前是一般畫質", "Imagen nítida desactivada");
+        "보통 화질로 플레이 중이에요", "Sharp pictures are off", "ふつうの画質であそんでいます", "目前是一般畫質", "Imagen nítida desactivada");
 
     const string HashFailedElsewhere = "File hash info is invalid.\nAsk to Administrator";
 
