@@ -28,7 +28,6 @@ public static class GameClient
         effects.Translate = text => MasterData.instance.getString(text) ?? text;
         effects.FontFor = text => Localizer.instance.FontFor(Localizer.instance.getCurrentLocale(), text);
         ZNBuildHelper.gatewayUrl = gateway;
-        world.State<SceneCleanup>().Add(SceneCleanup.Step.Bundles, AssetBundleData.instance.destroyAssetBundle);
         world.Quit += MasterData.instance.DestroySqlite;
         _ = SoundManager.instance;
         _ = Notificator.instance;

@@ -178,12 +178,6 @@ public sealed class UIManager : Singleton<UIManager>
         SoundManager.instance.PlayBGM(m_lobbyBgmCode == "BGM_WINTER" ? "bgm_lobby_xmas" : "bgm_lobby", ignoreSameName: true);
     }
 
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        World.State<SceneCleanup>().Add(SceneCleanup.Step.LobbyLists, ClearList);
-    }
-
     /// <summary>Pass missions finished during a play are shown once the player is back and nothing else wants to be seen.</summary>
     protected override void OnFrame()
     {

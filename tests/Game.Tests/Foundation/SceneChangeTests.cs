@@ -24,9 +24,7 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void NothingOfTheOldSceneIsLeft()
     {
-        var steps = new List<SceneCleanup.Step>();
-        foreach (var step in Enum.GetValues<SceneCleanup.Step>())
-            game.World.State<SceneCleanup>().Add(step, () => steps.Add(step));
+        UIManager.instance.list_Banner.Add(4);
         Popups.Open<PopupSystem>();
         Popups.Open<PopupWait>();
         Popups.FrontGuard.Take();
@@ -37,7 +35,7 @@ public sealed class SceneChangeTests : IDisposable
         Assert.True(Host.Shows(nameof(PopupLoading)));
         Host.Step(2);
 
-        Assert.Equal(Enum.GetValues<SceneCleanup.Step>(), steps);
+        Assert.Empty(UIManager.instance.list_Banner);
         Assert.Equal((0, 0, 0), (Popups.guardCount, Popups.frontGuardCount, Popups.OpenPopups.Count));
         Assert.Null(Popups.FindPopup<PopupSystem>());
         Assert.Null(Popups.wait);

@@ -201,17 +201,14 @@ public sealed class PopupManager : Singleton<PopupManager>
             Guard.Lower();
         foreach (var popup in popups.Values)
             popup.Destroy();
-        World.State<SceneCleanup>().Run(SceneCleanup.Step.Stage);
         popups.Clear();
         messages.Clear();
         openedAt.Clear();
         stack.Clear();
         panelUITop = null;
         cleanupPopupManagerChild();
-        World.State<SceneCleanup>().Run(SceneCleanup.Step.Bundles);
-        World.State<SceneCleanup>().Run(SceneCleanup.Step.LobbyPanels);
-        World.State<SceneCleanup>().Run(SceneCleanup.Step.CharacterList);
-        World.State<SceneCleanup>().Run(SceneCleanup.Step.LobbyLists);
+        AssetBundleData.instance.destroyAssetBundle();
+        UIManager.peekInstance?.ClearList();
         StackChanged?.Invoke();
     }
 
