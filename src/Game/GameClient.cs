@@ -35,8 +35,6 @@ public static class GameClient
         NetworkManager.instance.onRequestError += RequestErrorDisplay.Show;
         Log.Received += world.State<LoggedErrors>().HandleLog;
         Logger.initLogger();
-        world.State<QuestTargets>().OpenStage = static wanted => PopupGameStart.sendStagePopup(wanted.Stage, wanted.Episode, wanted.Opened, wanted.Closed,
-            UIManager.instance.IsNotFocusEpisode(wanted.Stage), isDecoFlag: wanted.IsDecoFlag);
         if (scene != null)
             world.Scenes.Load(scene);
     }

@@ -47,6 +47,18 @@ public class PopupGameStart : GameStartBase
 
     static UIManager Lobby => UIManager.instance;
 
+    /// <summary>The way to a stage from anywhere in the lobby: its episode becomes the one on show.</summary>
+    /// <param name="stage">Its index over all episodes; the highest one when left out.</param>
+    /// <param name="opened">Runs when the popup is open.</param>
+    /// <param name="closed">Runs when it has closed without a start, also when it couldn't open.</param>
+    /// <param name="isDecoFlag">The stage still has a decoration to give.</param>
+    public static void Ask(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false)
+    {
+        var wanted = stage ?? User.userMaxStage;
+        var episode = User.focusEpisode = Lobby.maxStageInEpisode == 0 ? 0 : wanted / Lobby.maxStageInEpisode;
+        sendStagePopup(wanted, episode, opened, closed, isDecoFlag: isDecoFlag);
+    }
+
     /// <summary>Asks for a stage of the map and opens its popup.</summary>
     /// <param name="stageNum">Its index over all episodes.</param>
     /// <param name="openCallback">Runs when the popup is open.</param>

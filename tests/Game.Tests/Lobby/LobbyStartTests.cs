@@ -8,15 +8,7 @@ public sealed class LobbyStartTests : ScriptedGame
 {
     readonly List<string> shown = [];
 
-    public LobbyStartTests()
-    {
-        World.State<QuestTargets>().OpenStage = wanted =>
-        {
-            shown.Add($"stage {wanted.Stage}");
-            wanted.Opened?.Invoke();
-            UIManager.instance.DelayOperation(0.1f, wanted.Closed);
-        };
-    }
+    public LobbyStartTests() => Server.Reply("stageinfo", new ToC_stageinfo { stage = 5, episode = 1, curCharCode = "C_QZ01_001" });
 
     static ToC_lounge Reply => new() { maxStage = 5, maxEpisode = 1, curStage = 5, curEpisode = 1, curCharCode = "C_QZ01_001" };
 
@@ -100,10 +92,11 @@ public sealed class LobbyStartTests : ScriptedGame
         Enter();
         Host.Until(() => Host.Shows("PopupSystem"));
         Host.Press("BTN_OK");
+        Leave(stage: 5);
         Open();
-        Assert.Equal(["stage 4"], shown);
         Host.Press("BTN_StageStart");
-        Assert.Equal(["stage 4", "stage 4"], shown);
+        Leave(stage: 5);
+        Assert.Empty(shown);
     }
 
     [Fact]
@@ -117,10 +110,10 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Until(() => Host.Shows("PopupChurrosEvent"));
         Host.Advance(1);
         Host.Press("BTN_Go");
-        Host.Until(() => shown.Count > 0);
+        Host.Until(() => Host.Shows("PopupGameStart"));
         using var other = PopupManager.instance.Guard.Take();
+        Leave(stage: 5);
         Host.Advance(1);
-        Assert.Equal(["stage 4"], shown);
         Assert.True(Host.Shows("IMG_Promotion"));
         Host.Press("BTN_Close");
         Host.Advance(1);
@@ -143,8 +136,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Open();
         Host.Press("BTN_CommingSoon");
         Host.Press("BTN_OK");
-        Host.Step(2);
-        Assert.Equal(["stage 2"], shown);
+        Leave(stage: 3);
     }
 
     [Fact]
@@ -220,6 +212,15 @@ public sealed class LobbyStartTests : ScriptedGame
             UIManager.instance.DelayOperation(0.1f, () => visit.Closed!(leaves));
         },
     });
+
+    /// <summary>The lobby offers this stage, and the player closes its popup.</summary>
+    void Leave(int stage)
+    {
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Host.Advance(1);
+        Assert.Contains($"\"stage\":{stage},", Server.Requests.Last(static request => request.Operation == "stageinfo").Text);
+        Host.Press(Host.Find("PopupGameStart").FindBelow("BTN_Close")!);
+    }
 
     void Enter() => SceneManager.instance.ChangeScene("Episode");
 

@@ -14,8 +14,6 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void AllFriendsGreetOnceThenTheOwnCharacterWaits()
     {
-        (int Stage, int Episode) opened = (-1, -1);
-        Host.World.State<QuestTargets>().OpenStage = wanted => opened = (wanted.Stage, wanted.Episode);
         Host.World.Services.Preferences.Delete(StoryCut.ShownKey);
         game.GoTo("Episode");
         Host.Press("BTN_StoryCut");
@@ -23,7 +21,8 @@ public sealed class LobbyTests : IDisposable
         Assert.Equal(GlobalDataManager.UserData.userCharCode, Host.Find<FigureView>().Object.Name);
         Assert.Equal("STAGE 1", Host.Text("BTN_StageStart"));
         Host.Press("BTN_StageStart");
-        Assert.Equal((0, 0), opened);
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Assert.Equal("STAGE 1", Host.Text("TXT_StageNum"));
 
         game.GoTo("Episode");
         Assert.False(Host.Shows("BTN_StoryCut"));

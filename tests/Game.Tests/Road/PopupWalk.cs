@@ -23,7 +23,7 @@ sealed class PopupWalk(PlayedGame game)
 
     static readonly Dictionary<string, Action> words = new()
     {
-        ["cleared"] = static () => GameStart.Open(3),
+        ["cleared"] = static () => PopupGameStart.Ask(3),
         ["party"] = static () => ShopTrial.Open("party"),
         ["ticket"] = static () => ShopTrial.Open("ticket"),
         ["hearts"] = static () => ShopTrial.Open("hearts"),

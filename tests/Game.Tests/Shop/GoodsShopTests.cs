@@ -144,7 +144,7 @@ public sealed class GoodsShopTests : IDisposable
             LoseHeart();
         // Beginners need none.
         User.userMaxStage = 49;
-        GameStart.Open(User.userMaxStage);
+        PopupGameStart.Ask();
         Host.Until(() => Host.Shows("PopupGameStart"));
         Host.Advance(1);
         Host.Press("BTN_Start");

@@ -49,12 +49,12 @@ public sealed class StageClearEventItem : Component
         else if (target < wanted)
         {
             go?.Invoke();
-            Message.Ask(static () => GameStart.Open(User.userMaxStage), "EVENT_SC_STAGE", User.userMaxStage + 1);
+            Message.Ask(static () => PopupGameStart.Ask(), "EVENT_SC_STAGE", User.userMaxStage + 1);
         }
         else
         {
             go?.Invoke();
-            GameStart.Open(target);
+            PopupGameStart.Ask(target);
         }
     }
 }

@@ -82,5 +82,6 @@ public static partial class GOHelper
         }
     }
 
-    static void OpenStage(int stageIndex, int episodeIndex) => World.Current.State<QuestTargets>().OpenStage?.Invoke(new(stageIndex, episodeIndex));
+    static void OpenStage(int stageIndex, int episodeIndex) =>
+        PopupGameStart.sendStagePopup(stageIndex, episodeIndex, isNotFocusEpisode: UIManager.instance.IsNotFocusEpisode(stageIndex));
 }

@@ -36,9 +36,6 @@ public sealed class QuestTargets
         },
     };
 
-    /// <summary>Opens the popup before a stage.</summary>
-    public Action<WantedStage>? OpenStage { get; set; }
-
     public void Add(string goType, Action go) => places[goType] = go;
 
     /// <summary>An unknown type leads nowhere.</summary>

@@ -44,7 +44,7 @@ public sealed class PanelUIBottom : Component
 
     public void SetPanelDepth(int depth) => GOHelper.setPanelDepth(Object, depth);
 
-    public void Clicked_StageStart() => GameStart.Open(GlobalDataManager.UserData.userMaxStage);
+    public void Clicked_StageStart() => PopupGameStart.Ask();
 
     public void Clicked_CommingSoon()
     {
@@ -58,7 +58,7 @@ public sealed class PanelUIBottom : Component
     public void Clicked_StageSelect() => this.Ask<ToC_stagelist>(new ToS_stagelist(), reply =>
     {
         if (Unfinished(reply) is { } row)
-            GameStart.Open(row.stage - 1, isDecoFlag: true);
+            PopupGameStart.Ask(row.stage - 1, isDecoFlag: true);
         else
             Message.Tell(() => (obj_StageStart.Object.Active ? obj_StageStart : obj_CommingSoon).Clicks.ForEach(static click => click()), "ALERT_DECO_GET_ALL");
     });

@@ -26,7 +26,7 @@ static class BubbleTargets
                 EpisodeManager.Find<PanelUIDropDown>()?.OpenSettings().Clicked_TabSupport();
                 break;
             case Stage:
-                GameStart.Open(GlobalDataManager.UserData.userMaxStage);
+                PopupGameStart.Ask();
                 break;
             case Quest:
                 PopupMenuQuestList.sendMenuQuest();

@@ -98,7 +98,7 @@ public sealed class LobbyPopups : Component
     {
         var (nextStage, clearedStage) = (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex);
         var goOn = FromHere();
-        var found = GameStart.Open(GlobalDataManager.UserData.userMaxStage, opened: () =>
+        PopupGameStart.Ask(opened: () =>
         {
             Lobby.nextStageOpenFlag = 0;
             SetEpisodePopupState(EPISODEPOPUP_STATE.END);
@@ -108,8 +108,6 @@ public sealed class LobbyPopups : Component
             (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (nextStage, clearedStage);
             goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
         });
-        if (!found)
-            goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
     }
 
     /// <summary>Does what the button of the wanted event does.</summary>
@@ -264,9 +262,10 @@ public sealed class LobbyPopups : Component
     /// <summary>The player pressed NEXT at the end of a stage.</summary>
     void SetNextStage()
     {
-        var wanted = OnceOnly.Take(ref Lobby.nextStageOpenFlag) > 0;
         var goOn = FromHere();
-        if (!wanted || !GameStart.Open(Lobby.lastOpenStageIndex, closed: () => goOn(EPISODEPOPUP_STATE.END)))
+        if (OnceOnly.Take(ref Lobby.nextStageOpenFlag) > 0)
+            PopupGameStart.Ask(Lobby.lastOpenStageIndex, closed: () => goOn(EPISODEPOPUP_STATE.END));
+        else
             goOn(EPISODEPOPUP_STATE.END);
     }
 

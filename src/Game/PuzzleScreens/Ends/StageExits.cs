@@ -1,4 +1,3 @@
-using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 
@@ -13,8 +12,6 @@ static class StageExits
     {
         var mode = StageMode.Now;
         var scene = afterFail ? mode.SceneAfterFail ?? mode.Scene : mode.Scene;
-        if (!World.Current.Scenes.Knows(scene))
-            scene = Lobby;
         if (scene == Lobby)
             GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
         if (scene is Lobby or Jigsaw)
@@ -40,10 +37,7 @@ static class StageExits
     {
         closed ??= static () => Leave();
         PopupManager.instance.initPopupManager();
-        var user = GlobalDataManager.UserData;
-        if (StageMode.Now.IsNormal && World.Current.State<QuestTargets>().OpenStage is { } openNormal)
-            openNormal(new(user.userCurStage, user.userCurEpisode, opened, closed));
-        else if (StageMode.Now.StartAgain is { } open)
+        if (StageMode.Now.StartAgain is { } open)
             open(opened, closed);
         else
             closed();

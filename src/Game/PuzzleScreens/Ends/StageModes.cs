@@ -24,6 +24,8 @@ static class StageModes
         AgainAfterClear = AgainButton.Offered,
         NextCaption = static () => IsLastStage ? "AZ_BTN_MAIN" : "RESULT_CLEAR_NEXT",
         Next = static () => UI.nextStageOpenFlag = IsLastStage ? UI.nextStageOpenFlag : 1,
+        StartAgain = static (opened, closed) =>
+            PopupGameStart.sendStagePopup(User.userCurStage, User.userCurEpisode, opened, closed, UI.IsNotFocusEpisode(User.userCurStage)),
     };
 
     /// <param name="type">That of a contest tells enough.</param>

@@ -110,7 +110,7 @@ public class StageIcon : Component
     public void Clicked_StageIcon()
     {
         if (index <= GlobalDataManager.UserData.userMaxStage)
-            GameStart.Open(index);
+            PopupGameStart.Ask(index);
     }
 
     bool IsFinale(int lastStageNum) => lastStageNum > 0 && index % lastStageNum + 1 == lastStageNum;

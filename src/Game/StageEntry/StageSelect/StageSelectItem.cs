@@ -40,8 +40,6 @@ public sealed class StageSelectItem : Component
         var before = popups.FindOpenPopup<PopupGameStart>();
         var closed = before?.TakeCloseCallBack();
         before?.Clicked_Close();
-
-        var episode = GlobalDataManager.UserData.focusEpisode = stage / UIManager.instance.maxStageInEpisode;
-        PopupGameStart.sendStagePopup(stage, episode, closeCallback: closed, isDecoFlag: hasDecoration);
+        PopupGameStart.Ask(stage, closed: closed, isDecoFlag: hasDecoration);
     }
 }

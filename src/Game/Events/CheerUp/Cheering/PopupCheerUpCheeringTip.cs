@@ -8,6 +8,6 @@ public sealed class PopupCheerUpCheeringTip : Popup
     public void Clicked_StageStart()
     {
         Close();
-        GameStart.Open(GlobalDataManager.UserData.userMaxStage);
+        PopupGameStart.Ask();
     }
 }
