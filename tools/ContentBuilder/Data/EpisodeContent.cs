@@ -22,7 +22,10 @@ public static class EpisodeContent
         {
             try
             {
-                episodes[Path.GetFileNameWithoutExtension(file)] = StageText.Read(File.ReadAllText(file));
+                var episode = StageText.Read(File.ReadAllText(file));
+                episodes[Path.GetFileNameWithoutExtension(file)] = episode;
+                for (var i = 0; i < episode.levels.Count; i++)
+                    CheckRows(build, file, i + 1, episode.levels[i]);
             }
             catch (StageFileException mistake)
             {
@@ -35,6 +38,24 @@ public static class EpisodeContent
             return;
         foreach (var (name, episode) in episodes)
             build.Serve($"{name}.ep", episode.Write());
+    }
+
+    /// <summary>A row that is complete from the start bursts before anybody has seen it.</summary>
+    static void CheckRows(ContentBuild build, string file, int number, Level level)
+    {
+        for (var y = 0; y < level.height; y++)
+        {
+            var (blocks, free) = (0, 0);
+            for (var x = 0; x < level.width; x++)
+            {
+                if (level.blockType(x, y) != 0)
+                    blocks++;
+                else if (level.tileValue(x, y) != (byte)TileType.EmptyTile)
+                    free++;
+            }
+            if (blocks > 0 && free == 0)
+                build.Mistake(file, 0, $"row {y + 1} of stage {number} is complete from the start");
+        }
     }
 
     static void AddRuns(ContentBuild build, string path, string nameColumn, SortedDictionary<string, ThemeFile> episodes)

@@ -10,6 +10,8 @@ static class RouteColors
         qz = Pair("#FFB51C", "#B4660A"), qj = Pair("#2F9CF2", "#1A5FB4"), qw = Pair("#FF5A4A", "#A13B49"), qd = Pair("#3FBF4E", "#146846"),
         qx = Pair("#F56AAE", "#B23A82"), qy = Pair("#FF8B2C", "#9C3A0E"), qf = Pair("#9A6BFA", "#45249A"), plain = Pair("#B79AF6", "#6E4FA4");
 
+    public static readonly (Color Bright, Color Dark) Wrong = Pair("#FF3B5C", "#C4123A");
+
     public static (Color Bright, Color Dark) Of(EN_DOL kind) => kind switch
     {
         EN_DOL.D1 or EN_DOL.I2 or EN_DOL.I3 => qz,

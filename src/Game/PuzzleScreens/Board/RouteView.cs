@@ -10,8 +10,8 @@ public sealed class RouteView : Drawable, IStagePart
     /// <summary>How far the tip leaves the last cell.</summary>
     const float Reach = 22;
 
-    /// <summary>A wrong stroke shakes and fades, a complete one only fades.</summary>
-    const float FadeSeconds = 0.25f;
+    /// <summary>A wrong stroke gets red, shakes and fades, a complete one only fades.</summary>
+    const float FadeSeconds = 0.25f, WrongSeconds = 0.4f;
     const float Shake = 6;
 
     static readonly CellPos[] sides = [CellPos.Up, CellPos.Down, CellPos.Left, CellPos.Right];
@@ -25,7 +25,7 @@ public sealed class RouteView : Drawable, IStagePart
     BoardEffects effects = null!;
     Effect? cursor;
     Color bright, dark;
-    float fading;
+    float fading, fadeSeconds;
     bool wrong;
 
     public void SetUp(Stage stage)
@@ -70,8 +70,8 @@ public sealed class RouteView : Drawable, IStagePart
             canvas.Draw(nextCell, Matrix3x2.CreateTranslation(cell) * toWorld, Color.White.WithAlpha(alpha));
         if (fading > 0)
         {
-            var shift = wrong ? Shake * MathF.Sin(fading / FadeSeconds * 3 * MathF.Tau) : 0;
-            stroke.Draw(canvas, points, points[^1], bright, dark, Matrix3x2.CreateTranslation(shift, 0) * toWorld, fading / FadeSeconds);
+            var shift = wrong ? Shake * MathF.Sin(fading / fadeSeconds * 3 * MathF.Tau) : 0;
+            stroke.Draw(canvas, points, points[^1], bright, dark, Matrix3x2.CreateTranslation(shift, 0) * toWorld, Math.Min(1, 2 * fading / fadeSeconds));
         }
         else
         {
@@ -86,8 +86,10 @@ public sealed class RouteView : Drawable, IStagePart
         cursor = null;
         if (points.Count == 0 || fading > 0)
             return;
-        fading = FadeSeconds;
         wrong = !placed && points.Count > 1;
+        fading = fadeSeconds = wrong ? WrongSeconds : FadeSeconds;
+        if (wrong)
+            (bright, dark) = RouteColors.Wrong;
     }
 
     Vector2 Tip()

@@ -41,6 +41,8 @@ public static class EffectHelper
         return preset;
     }
 
+    public static void Hide(string effectName) => World.Current.State<Presets>().ByName.GetValueOrDefault(effectName)?.Active = false;
+
     /// <summary>Sets the text of layers of an effect, which may name one below another: "Panel_depth/Num_txt".</summary>
     public static void SetText(SceneObject effect, string text, params ReadOnlySpan<string> layers)
     {

@@ -28,6 +28,7 @@ public sealed class SkillEffects : Component, IStagePart
         if (character == null || character.skillcode == NoSkill)
             return;
         var popup = EffectHelper.Replay("Characterskill_popup")!;
+        StagePlaces.PlaceAboveBoard(popup, stage);
         EffectHelper.SetText(popup, MasterData.instance.GetCharacterSkillString2(character.skillcode) ?? "", $"{Band}/Skill_item_Label");
         popup.Find($"{Band}/Cha_pos")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", $"Chaskill_popup_{character.chartype}");
         popup.Find(Band)!.Active = true;

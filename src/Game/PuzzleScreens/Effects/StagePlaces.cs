@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zuno.Engine;
+using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
@@ -18,6 +19,13 @@ public static class StagePlaces
 
     /// <summary>The playing friend's feet, and the place from which it throws.</summary>
     public static readonly Vector2 Friend = new(-88, 390), FriendHands = Friend + new Vector2(0, 30);
+
+    /// <summary>Timed stages have higher boards: words are smaller there, to stand above them.</summary>
+    public static void PlaceAboveBoard(SceneObject words, Stage stage)
+    {
+        if (stage.start.IsTimed)
+            (words.Position, words.Scale) = (new(0, 358), new(0.72f));
+    }
 
     /// <summary>The middle of a display by the name of its object, or where the design has it while that doesn't show.</summary>
     static Vector2 Of(string name, Vector2 designed) =>

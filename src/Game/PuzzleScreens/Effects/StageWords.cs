@@ -51,9 +51,14 @@ public sealed class StageWords : Component, IStagePart
         eventCombo = null;
     }
 
+    /// <summary>Whoever goes on drawing sees the board.</summary>
+    public void CellTraced() => HideCombo();
+
     public void LinesCleared(int rows)
     {
+        EffectHelper.Hide("Characterskill_popup");
         var banner = EffectHelper.Replay(LineClearName)!;
+        StagePlaces.PlaceAboveBoard(banner, stage);
         banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed;
         EffectHelper.SetText(banner, rows.ToString(), lineLabels);
         EffectHelper.SetText(banner, $"+{rows}", turnLabels);
@@ -61,6 +66,20 @@ public sealed class StageWords : Component, IStagePart
 
     public void CheerUpScored(int score) =>
         EffectHelper.SetText(EffectHelper.Replay("Ingame_Score")!, $"+{score}", "OBJ_Score/TXT_Score");
+
+    /// <summary>Its band comes to the same place.</summary>
+    public void SkillFired() => HideBanner();
+
+    /// <summary>Nothing may cover the stars.</summary>
+    public void FeverStarted(float seconds)
+    {
+        HideBanner();
+        HideCombo();
+    }
+
+    void HideBanner() => EffectHelper.Hide(LineClearName);
+
+    static void HideCombo() => EffectHelper.Hide("Combo");
 
     void ShowEventCombo(int combo, int score, string animation)
     {
