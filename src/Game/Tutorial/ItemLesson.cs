@@ -6,6 +6,8 @@ namespace Zuno.Game;
 /// <summary>When play begins, a friend explains an item and gives one for free. Its button stands out until the player presses it.</summary>
 static class ItemLesson
 {
+    const string Hand = "Hand";
+
     public static IEnumerator<Wait> Teach(GameManager manager)
     {
         var stage = manager.stage;
@@ -26,8 +28,20 @@ static class ItemLesson
         manager.dimmed.setDimmedMode(isShown);
         foreach (var item in manager.World.FindActive<BottomUI>()?.btns ?? [])
         {
-            if (TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.Code))
-                manager.dimmed.setFrontLayer(item.Object, isShown);
+            if (!TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.Code))
+                continue;
+            if (isShown)
+                PointAt(item.Object);
+            else
+                item.Object.Find(Hand)?.Destroy();
+            manager.dimmed.setFrontLayer(item.Object, isShown);
         }
+    }
+
+    /// <summary>The hand comes from above: the item bar lies at the lower edge.</summary>
+    static void PointAt(SceneObject item)
+    {
+        var hand = World.Current.Layouts.Load($"tutorial/{Hand}")!.Instantiate(item);
+        (hand.Position, hand.Scale) = (new(12, 28), new(1, -1));
     }
 }
