@@ -13,9 +13,9 @@ public sealed class PeekingFriend : Component
     public string Who { get; set; } = "any";
 
     /// <summary>The animation that plays.</summary>
-    public string Mood { get; set; } = "IDLE";
+    public string Mood { get; set; } = "PEEK";
 
-    public void Come(string who, string mood = "IDLE")
+    public void Come(string who, string mood = "PEEK")
     {
         (Who, Mood) = (who, mood);
         Show();
