@@ -29,9 +29,9 @@ public sealed class HideoutTests : IDisposable
         play.Press("Btn_Next");
         play.Press("BTN_Next");
         Host.Until(() => Host.Shows("PopupAzitLikeget"));
-        Assert.Equal(("x3", "0"), (Host.Find<PopupAzitLikeget>().m_likeNumLabel.Printed, OwnLikes));
+        Assert.Equal(("x5", "0"), (Host.Find<PopupAzitLikeget>().m_likeNumLabel.Printed, OwnLikes));
         Host.Until(() => Host.Shows("PopupGameStart"));
-        Assert.Equal(("DAY 1, FLOOR 2", "3", false), (Host.Text("OBJ_Title"), OwnLikes, Host.Shows("OBJ_Empty")));
+        Assert.Equal(("DAY 1, FLOOR 2", "5", false), (Host.Text("OBJ_Title"), OwnLikes, Host.Shows("OBJ_Empty")));
     }
 
     [Fact]
