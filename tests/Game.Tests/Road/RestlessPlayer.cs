@@ -87,10 +87,10 @@ sealed class RestlessPlayer
         StartAgain("is back after the machine was switched off");
         if (wasInTitle)
             return;
-        for (var end = seconds + RestSeconds; PopupManager.instance.loading != null || SceneManager.instance.GetRunningSceneName() == "Title"; Step(10))
+        for (var end = seconds + RestSeconds; PopupManager.instance.loading != null || SceneManager.instance.GetRunningSceneName() == "Title" || journey.OwesGoods; Step(10))
         {
             if (seconds > end)
-                throw new TimeoutException("The game doesn't come back");
+                throw new TimeoutException(journey.OwesGoods ? "What was paid for doesn't arrive" : "The game doesn't come back");
             Read();
         }
         var now = GlobalDataManager.UserData;
