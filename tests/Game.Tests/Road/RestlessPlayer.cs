@@ -70,6 +70,7 @@ sealed class RestlessPlayer
                 EndStage();
             if (journey.Mistakes.TryPeek(out var mistake))
                 throw mistake;
+            Assert.Equal([], journey.Warnings);
         }
     }
 
