@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Zuno.Engine;
 
@@ -29,7 +30,7 @@ public sealed partial class FirstHourTests : IDisposable
             Host.Until(() => Host.Shows(nameof(PrologueUI)));
         }
 
-        var steps = new HashSet<string>();
+        HashSet<string> steps = [], clumsy = [];
         for (var tries = 0; NewPlayer.IsLed; tries++)
         {
             Assert.True(tries < 1500, $"{GlobalDataManager.tutorialPlayKey}: {journey.Situation}");
@@ -40,6 +41,9 @@ public sealed partial class FirstHourTests : IDisposable
             }
             if (NewPlayer.IsAsked)
                 Assert.Equal([], from root in Host.World.Roots from label in root.GetAllBelow<Label>() where label.Object.ActiveInHierarchy && Unfilled().IsMatch(label.Printed) select label.Printed);
+            // A clumsy hand can't move away what it should press.
+            if (Host.World.FindActive<TourHand>() is { Target: Button pointedAt } && clumsy.Add(GlobalDataManager.tutorialPlayKey))
+                Host.Drag(pointedAt.Middle, pointedAt.Middle + new Vector2(0, 500));
             var deed = Host.World.Routines.Start(NewPlayer.Follow());
             Host.Until(() => !deed.Running);
         }

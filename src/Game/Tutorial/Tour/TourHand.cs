@@ -19,6 +19,10 @@ public sealed class TourHand : Component
     public SceneObject m_lightObj, m_handObj;
 
     readonly List<SceneObject> lit = [];
+
+    /// <summary>The lists and pages around the control. They rest meanwhile: the player couldn't move them back out of the dark.</summary>
+    readonly List<Component> resting = [];
+
     HitArea? target;
 
     /// <summary>What it points at.</summary>
@@ -36,6 +40,12 @@ public sealed class TourHand : Component
             lit.Add(other);
         foreach (var part in lit)
             part.Lift(RenderLayer.Front);
+        for (var around = control; around != null; around = around.Parent)
+        {
+            if (around.Get<IDragTarget>() is Component { Enabled: true } list)
+                resting.Add(list);
+        }
+        resting.ForEach(static list => list.Enabled = false);
         OnLateFrame();
     }
 
@@ -47,6 +57,8 @@ public sealed class TourHand : Component
                 part.Lower();
         }
         lit.Clear();
+        resting.ForEach(static list => list.Enabled = true);
+        resting.Clear();
         target = null;
         Object.Active = false;
     }
