@@ -36,4 +36,17 @@ public sealed class CountdownTests : IDisposable
         host.Advance(10);
         Assert.Equal("second", ended);
     }
+
+    /// <summary>As an ad's button that was grey before: the screen tells it to count while it opens.</summary>
+    [Fact]
+    public void ALabelThatShowsLaterCountsFromTheBeginning()
+    {
+        label.Object.Active = false;
+        label.CountDown(62);
+        host.Advance(2);
+        label.Object.Active = true;
+        Assert.Equal("01m 00s", label.Printed);
+        host.Advance(10);
+        Assert.Equal("50s", label.Printed);
+    }
 }

@@ -6,9 +6,18 @@ namespace Zuno.Game;
 public sealed class CountdownText : Component
 {
     Routine? running;
+    Action? waiting;
 
-    internal void Begin(long seconds, Action? over) =>
-        this.Restart(ref running, Countdown.timeCheck(World.Time.UnixNow, seconds, this.Get<ZNLabel>(), over));
+    /// <summary>The screen around a label may be about to open; then it counts as soon as it shows.</summary>
+    internal void Begin(long seconds, Action? over)
+    {
+        var since = World.Time.UnixNow;
+        waiting = () => this.Restart(ref running, Countdown.timeCheck(since, seconds, this.Get<ZNLabel>(), over));
+        if (Object.ActiveInHierarchy)
+            OnShown();
+    }
+
+    protected override void OnShown() => OnceOnly.Take(ref waiting)?.Invoke();
 }
 
 public static class CountdownLabels
