@@ -55,6 +55,8 @@ static class GameLogin
     {
         (User.userID, User.mid, User.gameId, User.accessToken) = (userId, mid, gameId, accessToken);
         GameEvents.Current.Forget(ended: false);
+        // The lobby tells only those of a finished battle who were in it.
+        UIManager.instance.teamBattleData = null;
         GlobalDataManager.prologFlag = prologFlag;
         GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(tutorialFirst + 1)?.exit_start ?? "";
     }

@@ -37,7 +37,7 @@ public sealed class TeamBattleTests : IDisposable
 
         Host.Until(() => !Host.Shows("PopupTeamSelectUI") && Battle.leftCnt == 3);
         Host.Advance(1);
-        Assert.Equal(("Your team is waiting. Play a round!", "0"), (Host.Text("TXT_Standing"), Host.Text("TXT_TeamScore")));
+        Assert.Equal(("Your team is waiting. Play a battle!", "0"), (Host.Text("TXT_Standing"), Host.Text("TXT_TeamScore")));
         Assert.False(Host.Shows("OBJ_MyRank"));
         Host.Press("BTN_Start");
         Host.Advance(1);

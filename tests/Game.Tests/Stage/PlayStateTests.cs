@@ -46,9 +46,10 @@ public class PlayStateTests
         game.GoTo("Episode");
         Assert.True(UIManager.instance.IsNormalStage());
         Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
+        UIManager.instance.teamBattleData = new() { type = "reward" };
         var isIn = false;
         GameLogin.AsGuest("", () => isIn = true, static () => { });
         game.Host.Until(() => isIn);
-        Assert.Equal("", GlobalDataManager.m_cheerUpTutoGroup);
+        Assert.Equal(("", null), (GlobalDataManager.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
     }
 }
