@@ -51,10 +51,6 @@ public sealed class RoutineRunner
     /// <summary>Runs what waits for the end of the frame.</summary>
     public void EndFrame() => RunWhere(static (_, routine) => routine.Current.For == Wait.Kind.EndOfFrame);
 
-    /// <summary>Tests the waiting conditions once more, at the same time. Returns whether one held.</summary>
-    public bool StepConditions() =>
-        RunWhere(static (_, routine) => routine.Current.For == Wait.Kind.Condition && ((Func<bool>)routine.Current.Target!)());
-
     /// <summary>Whether some routine waits for a condition, which may come true at any time.</summary>
     public bool HasConditions
     {

@@ -11,8 +11,6 @@ sealed class Placement(SceneObject owner)
     Matrix3x2 toWorld = Matrix3x2.Identity;
     bool dirty;
 
-    public int Version { get; private set; }
-
     public Vector2 Position
     {
         get => position;
@@ -93,7 +91,6 @@ sealed class Placement(SceneObject owner)
 
     void Changed()
     {
-        Version++;
         // Below a dirty object all are dirty already.
         if (dirty)
             return;

@@ -89,9 +89,6 @@ public sealed class SceneObject
     /// <summary>From its own space to that of the screen.</summary>
     public Matrix3x2 ToWorld => placement.ToWorld;
 
-    /// <summary>Changes whenever the place on the screen may have changed.</summary>
-    public int PlaceVersion => placement.Version;
-
     public T Add<T>() where T : Component, new() => Add(new T());
 
     public T Add<T>(T component) where T : Component

@@ -33,12 +33,6 @@ public sealed class Preferences
 
     public void Delete(string key) => changed |= values.Remove(key);
 
-    public void DeleteAll()
-    {
-        changed |= values.Count > 0;
-        values.Clear();
-    }
-
     /// <summary>Writes what changed. The world calls it at the end of each frame.</summary>
     /// <param name="isLast">The game ends.</param>
     public void Save(bool isLast = false)

@@ -59,11 +59,12 @@ public sealed class ScriptedPlayer : Component
         var words = line.Split(' ', 3, StringSplitOptions.RemoveEmptyEntries);
         if (words.Length == 0 || words[0][0] == '#')
             yield break;
-        var step = Step(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "");
+        IEnumerator<Wait>? step = null;
         while (Failure == null)
         {
             try
             {
+                step ??= Step(words[0], words.ElementAtOrDefault(1) ?? "", words.ElementAtOrDefault(2) ?? "");
                 if (!step.MoveNext())
                     break;
             }
@@ -80,157 +81,168 @@ public sealed class ScriptedPlayer : Component
 
     IEnumerator<Wait> Step(string verb, string what, string more)
     {
-        switch (verb)
+        var all = $"{what} {more}".Trim();
+        return verb switch
         {
-            case "wait":
-                yield return Wait.RealSeconds(LayoutValues.Number(what));
-                break;
-            case "until":
-                yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
-                break;
-            case "press":
-                Vector2? place = null;
-                var control = $"{what} {more}".Trim();
-                yield return Wait.Run(Until(() => IsStill(ScriptedPointer.Find(control), ref place), control));
-                if (place is { } at)
-                    yield return Wait.Run(ScriptedPointer.Click(at));
-                break;
-            case "click":
-                yield return Wait.Run(ScriptedPointer.Click(LayoutValues.Pair($"{what} {more}")));
-                break;
-            case "down":
-                World.Input.Press(LayoutValues.Pair($"{what} {more}"));
-                yield return Wait.NextFrame;
-                break;
-            case "move":
-                yield return Wait.Run(ScriptedPointer.MoveTo(LayoutValues.Pair($"{what} {more}"), DragSeconds));
-                break;
-            case "hold":
-                yield return Wait.Run(Until(() => ScriptedPointer.Find(what) != null, what));
-                if (ScriptedPointer.Find(what) is { } held)
-                    World.Input.Press(held);
-                yield return Wait.RealSeconds(LayoutValues.Number(more));
-                yield return Wait.Run(ScriptedPointer.Release());
-                break;
-            case "up":
-                yield return Wait.Run(ScriptedPointer.Release());
-                break;
-            case "drag":
-                var ends = $"{what} {more}".Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                World.Input.Press(LayoutValues.Pair($"{ends[0]} {ends[1]}"));
-                yield return Wait.NextFrame;
-                yield return Wait.Run(ScriptedPointer.MoveTo(LayoutValues.Pair($"{ends[2]} {ends[3]}"), DragSeconds));
-                yield return Wait.Run(ScriptedPointer.Release());
-                break;
-            case "type":
-                World.Input.Type($"{what} {more}".Trim());
-                yield return Wait.NextFrame;
-                break;
-            case "back":
-                World.Input.PressKey(Key.Escape);
-                World.Input.ReleaseKey(Key.Escape);
-                yield return Wait.NextFrame;
-                break;
-            case "language":
-                Localizer.instance.setLocale(Enum.Parse<Localizer.Locale>(what));
-                break;
-            case "guest":
-                yield return Wait.Run(GuestTrial.Enter());
-                break;
-            case "skip":
-                yield return Wait.Run(GuestTrial.LeaveFirstStage());
-                break;
-            case "event":
-                OnServer().OpenEvent!(what);
-                break;
-            case "rich":
-                OnServer().MakeRich!();
-                break;
-            case "scene":
-                SceneManager.instance.ChangeScene(what);
-                yield return Wait.Run(Until(() => World.Scenes.Active == what && !SceneManager.instance.b_SceneLoading, what));
-                break;
-            case "lobby":
-                yield return Wait.Run(LobbyTrial.Enter());
-                break;
-            case "open":
-                yield return Wait.Run(World.State<LayoutTrial>().Open(what));
-                yield return Wait.Run(Until(() => World.FindActive(what) != null, what));
-                break;
-            case "look":
-                var screen = what[(what.LastIndexOf('/') + 1)..];
-                yield return Wait.Run(Play(what.StartsWith("popup/", StringComparison.Ordinal) ? $"open {screen}" : $"show {what}"));
+            "wait" => Pause(LayoutValues.Number(what)),
+            "until" => UntilShown(what),
+
+            "press" => Press(all),
+            "hold" => Hold(what, LayoutValues.Number(more)),
+            "click" => ScriptedPointer.Click(LayoutValues.Pair(all)),
+            "drag" => Drag(all.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+            "down" => ScriptedPointer.Press(LayoutValues.Pair(all)),
+            "move" => ScriptedPointer.MoveTo(LayoutValues.Pair(all), DragSeconds),
+            "up" => ScriptedPointer.Release(),
+            "type" => Do(() => World.Input.Type(all)),
+            "back" => Do(PressBackKey),
+
+            "language" => Do(() => Localizer.instance.setLocale(Enum.Parse<Localizer.Locale>(what))),
+            "guest" => GuestTrial.Enter(),
+            "skip" => GuestTrial.LeaveFirstStage(),
+            "event" => Do(() => OnServer().OpenEvent!(what)),
+            "rich" => Do(() => OnServer().MakeRich!()),
+
+            "lobby" => LobbyTrial.Enter(),
+            "scene" => GoTo(what),
+            "open" => Open(what),
+            "show" => Do(() => Layouts.Show(what)),
+            "look" => Look(what),
+            "close" => Do(Layouts.Close),
+            "message" => Do(() => MessageTrial.Open(what)),
+            "welcome" => Do(() => Welcome(what)),
+            "offer" => Do(() => ShopTrial.Open(what)),
+            "rewards" => Do(() => RewardTrial.Open(all)),
+
+            "stage" => EnterStage(what, more.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
+            "turns" => PlayTurns(int.Parse(what)),
+            "trace" => PointerBot.Trace(GameManager.instance!.stage, Cells(all), release: false),
+            "tour" => FollowTour(what),
+            "snake" => SnakeTrial.Play(LayoutValues.Number(what)),
+
+            "picture" => Photograph(what),
+            "pictures" => Photograph(what, LayoutValues.Pair(more)),
+            "film" => Do(() => StartRoutine(Film(what, LayoutValues.Number(more)))),
+            _ => throw new ArgumentException($"'{verb}' is no step"),
+        };
+    }
+
+    LayoutTrial Layouts => World.State<LayoutTrial>();
+
+    static IEnumerator<Wait> Do(Action step)
+    {
+        step();
+        yield return Wait.NextFrame;
+    }
+
+    static IEnumerator<Wait> Pause(float seconds)
+    {
+        yield return Wait.RealSeconds(seconds);
+    }
+
+    /// <summary>Waits until the control stands where it stood when it was last looked at; popups move while they open.</summary>
+    IEnumerator<Wait> Press(string control)
+    {
+        Vector2? place = null;
+        yield return Wait.Run(Until(() => IsStill(ScriptedPointer.Find(control), ref place), control));
+        if (place is { } at)
+            yield return Wait.Run(ScriptedPointer.Click(at));
+    }
+
+    IEnumerator<Wait> Hold(string control, float seconds)
+    {
+        yield return Wait.Run(Until(() => ScriptedPointer.Find(control) != null, control));
+        if (ScriptedPointer.Find(control) is not { } held)
+            yield break;
+        yield return Wait.Run(ScriptedPointer.Press(held));
+        yield return Wait.RealSeconds(seconds);
+        yield return Wait.Run(ScriptedPointer.Release());
+    }
+
+    static IEnumerator<Wait> Drag(string[] ends)
+    {
+        yield return Wait.Run(ScriptedPointer.Press(LayoutValues.Pair($"{ends[0]} {ends[1]}")));
+        yield return Wait.Run(ScriptedPointer.MoveTo(LayoutValues.Pair($"{ends[2]} {ends[3]}"), DragSeconds));
+        yield return Wait.Run(ScriptedPointer.Release());
+    }
+
+    void PressBackKey()
+    {
+        World.Input.PressKey(Key.Escape);
+        World.Input.ReleaseKey(Key.Escape);
+    }
+
+    IEnumerator<Wait> GoTo(string scene)
+    {
+        SceneManager.instance.ChangeScene(scene);
+        return Until(() => World.Scenes.Active == scene && !SceneManager.instance.b_SceneLoading, scene);
+    }
+
+    IEnumerator<Wait> Open(string popup)
+    {
+        yield return Wait.Run(Layouts.Open(popup));
+        yield return Wait.Run(UntilShown(popup));
+    }
+
+    IEnumerator<Wait> Look(string layout)
+    {
+        var name = layout[(layout.LastIndexOf('/') + 1)..];
+        if (layout.StartsWith("popup/", StringComparison.Ordinal))
+            yield return Wait.Run(Open(name));
+        else
+            Layouts.Show(layout);
+        yield return Wait.RealSeconds(LookSeconds);
+        yield return Wait.Run(Photograph(name));
+        Layouts.Close();
+    }
+
+    static void Welcome(string character)
+    {
+        var row = MasterData.instance.GetCharInfoData(character) ?? throw new ArgumentException("there is no such character");
+        PopupGacha.Welcome(new() { charCode = character, tierNo = row.tier, level = 1 });
+    }
+
+    /// <param name="options">Its number, then perhaps the mode, and what is taken along.</param>
+    IEnumerator<Wait> EnterStage(string file, string[] options)
+    {
+        yield return Wait.Run(World.State<StageTrial>().Enter(file, int.Parse(options[0]), options.ElementAtOrDefault(1) ?? "Normal", options[Math.Min(2, options.Length)..]));
+        yield return Wait.Run(Until(static () => IsPlaying || World.Current.FindActive<TutorType2>() != null, "a stage"));
+    }
+
+    IEnumerator<Wait> PlayTurns(int count)
+    {
+        yield return Wait.Run(Until(static () => IsPlaying, "a stage"));
+        for (var i = 0; i < count; i++)
+            yield return Wait.Run(PointerBot.PlayTurn());
+    }
+
+    /// <summary>Does what friends ask of a new player, with a picture of each step.</summary>
+    IEnumerator<Wait> FollowTour(string folder)
+    {
+        for (var last = ""; NewPlayer.IsLed && Failure == null;)
+        {
+            if (NewPlayer.IsAsked && last != GlobalDataManager.tutorialPlayKey)
+            {
+                last = GlobalDataManager.tutorialPlayKey;
                 yield return Wait.RealSeconds(LookSeconds);
-                yield return Wait.Run(Photograph(screen));
-                yield return Wait.Run(Play("close"));
-                break;
-            case "message":
-                MessageTrial.Open(what);
-                break;
-            case "welcome":
-                PopupGacha.Welcome(new() { charCode = what, tierNo = MasterData.instance.GetCharInfoData(what)?.tier ?? throw new ArgumentException("there is no such character"), level = 1 });
-                break;
-            case "rewards":
-                RewardTrial.Open($"{what} {more}");
-                break;
-            case "offer":
-                ShopTrial.Open(what);
-                break;
-            case "close":
-                World.State<LayoutTrial>().Close();
-                break;
-            case "show":
-                World.State<LayoutTrial>().Show(what);
-                break;
-            case "stage":
-                var words = more.Split(' ', StringSplitOptions.RemoveEmptyEntries);
-                yield return Wait.Run(World.State<StageTrial>().Enter(what, int.Parse(words[0]), words.ElementAtOrDefault(1) ?? "Normal", words[Math.Min(2, words.Length)..]));
-                yield return Wait.Run(Until(static () => IsPlaying || World.Current.FindActive<TutorType2>() != null, "a stage"));
-                break;
-            case "turns":
-                yield return Wait.Run(UntilPlaying());
-                for (var i = 0; i < int.Parse(what); i++)
-                    yield return Wait.Run(PointerBot.PlayTurn());
-                break;
-            case "tour":
-                for (var last = ""; NewPlayer.IsLed && Failure == null;)
-                {
-                    if (NewPlayer.IsAsked && last != GlobalDataManager.tutorialPlayKey)
-                    {
-                        last = GlobalDataManager.tutorialPlayKey;
-                        yield return Wait.RealSeconds(LookSeconds);
-                        yield return Wait.Run(Photograph($"{what}/{MasterData.instance.GetTutorialPlayData(last)?.tutoindex:00}_{last}"));
-                    }
-                    yield return Wait.Run(NewPlayer.Follow());
-                }
-                break;
-            case "snake":
-                yield return Wait.Run(SnakeTrial.Play(LayoutValues.Number(what)));
-                break;
-            case "trace":
-                yield return Wait.Run(PointerBot.Trace(GameManager.instance!.stage, Cells($"{what} {more}"), release: false));
-                break;
-            case "picture":
-                yield return Wait.Run(Photograph(what));
-                break;
-            case "pictures":
-                var (count, pause) = LayoutValues.Pair(more) is var pair ? ((int)pair.X, pair.Y) : default;
-                for (var i = 1; i <= count; i++)
-                {
-                    yield return Wait.Run(Photograph($"{what}_{i:00}"));
-                    yield return Wait.Seconds(pause);
-                }
-                break;
-            case "film":
-                StartRoutine(Film(what, LayoutValues.Number(more)));
-                break;
-            default:
-                throw new ArgumentException($"'{verb}' is no step");
+                yield return Wait.Run(Photograph($"{folder}/{MasterData.instance.GetTutorialPlayData(last)?.tutoindex:00}_{last}"));
+            }
+            yield return Wait.Run(NewPlayer.Follow());
         }
     }
 
     ServerTrial OnServer() =>
         World.State<ServerTrial>() is { OpenEvent: not null } trial ? trial : throw new InvalidOperationException("only the local server does that");
+
+    /// <param name="times">How many, and the seconds between them.</param>
+    IEnumerator<Wait> Photograph(string name, Vector2 times)
+    {
+        for (var i = 1; i <= times.X; i++)
+        {
+            yield return Wait.Run(Photograph($"{name}_{i:00}"));
+            yield return Wait.Seconds(times.Y);
+        }
+    }
 
     /// <summary>Goes on beside the next steps: a picture for every second frame.</summary>
     IEnumerator<Wait> Film(string name, float seconds)
@@ -272,11 +284,10 @@ public sealed class ScriptedPlayer : Component
         }
     }
 
+    IEnumerator<Wait> UntilShown(string name) => Until(() => World.FindActive(name) != null, name);
+
     static bool IsPlaying => GameManager.instance?.stage is { gameState: GameState.GS_PLAY };
 
-    IEnumerator<Wait> UntilPlaying() => Until(static () => IsPlaying, "a stage");
-
-    /// <summary>Whether it stands where it stood when it was last looked at; popups move while they open.</summary>
     static bool IsStill(Vector2? control, ref Vector2? place)
     {
         var last = place;

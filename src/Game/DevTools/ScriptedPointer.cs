@@ -8,9 +8,13 @@ static class ScriptedPointer
 {
     public static IEnumerator<Wait> Click(Vector2 at)
     {
+        yield return Wait.Run(Press(at));
+        yield return Wait.Run(Release());
+    }
+
+    public static IEnumerator<Wait> Press(Vector2 at)
+    {
         World.Current.Input.Press(at);
-        yield return Wait.NextFrame;
-        World.Current.Input.Release(at);
         yield return Wait.NextFrame;
     }
 

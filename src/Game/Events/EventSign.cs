@@ -4,8 +4,7 @@ namespace Zuno.Game;
 
 /// <summary>What the button of an event shows in the lobby.</summary>
 /// <param name="Button">Its object in the column.</param>
-/// <param name="Left">The seconds left, and when that was told.</param>
-public sealed record EventSign(string Button, Func<UIManager, (long Seconds, long Since)> Left)
+public sealed record EventSign(string Button)
 {
     public required Func<UIManager, Caption> Text { get; init; }
 

@@ -50,7 +50,7 @@ public sealed class PopupWexaInvite : Popup
     {
         while (true)
         {
-            var left = invitation.rmnTime - (World.Time.UnixNow - invitation.packetTime);
+            var left = invitation.SecondsLeft;
             if (left <= 0)
                 (invitation.rmnCount, invitation.rmnTime, invitation.packetTime) = (invitation.maxCount, left = WholeDay, World.Time.UnixNow);
             txt_RemainCnt.Format("POP_WEXA_INVITE_DESC", invitation.rmnCount, GOHelper.GetTimeString((int)left));

@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
@@ -15,18 +16,18 @@ public sealed class GachaEventBadge : Component
         corTimerGacha?.Stop();
         corTimerGacha = null;
         var lobby = UIManager.instance;
-        if (!Show(GoodsBadgeType.EVENT, lobby.propUpData?.rmnTime, lobby.propUpData?.packetTime)
-            && !Show(GoodsBadgeType.SPECIAL, lobby.specialGachaData?.rmnTime, lobby.specialGachaData?.packetTime)
-            && !Show(GoodsBadgeType.NEW, lobby.newCharData?.rmnTime, lobby.newCharData?.packetTime))
+        if (!Show(GoodsBadgeType.EVENT, lobby.propUpData)
+            && !Show(GoodsBadgeType.SPECIAL, lobby.specialGachaData)
+            && !Show(GoodsBadgeType.NEW, lobby.newCharData))
             obj_GachaNew.Set_Badge(GoodsBadgeType.NONE);
     }
 
-    bool Show(GoodsBadgeType type, long? remaining, long? since)
+    bool Show(GoodsBadgeType type, Timed? running)
     {
-        if (remaining is not { } left || left + since!.Value - World.Time.UnixNow <= 0)
+        if (running is not { SecondsLeft: > 0 })
             return false;
         obj_GachaNew.Set_Badge(type);
-        StartRoutine(ref corTimerGacha, GOHelper.CorTimerForClose(left, since.Value, () => obj_GachaNew.Set_Badge(GoodsBadgeType.NONE)));
+        StartRoutine(ref corTimerGacha, GOHelper.CorTimerForClose(running.rmnTime, running.packetTime, () => obj_GachaNew.Set_Badge(GoodsBadgeType.NONE)));
         return true;
     }
 }

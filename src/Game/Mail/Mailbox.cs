@@ -36,7 +36,7 @@ public static class Mailbox
     }
 
     /// <summary>Seconds until a mail leaves.</summary>
-    public static int TimeLeft(MailBoxData mail) => (int)Math.Clamp(mail.rmnTime + mail.updTime - World.Current.Time.UnixNow, 0, int.MaxValue);
+    public static int TimeLeft(MailBoxData mail) => (int)Math.Clamp(Remaining.Of(mail.rmnTime, mail.updTime), 0, int.MaxValue);
 
     static void Closed(bool isFromChurros, bool isUiTopClose)
     {

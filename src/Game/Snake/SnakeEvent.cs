@@ -14,7 +14,7 @@ static class SnakeEvent
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_miniGameOpenPopup),
         Greet = Greet,
         Forget = static () => World.Current.DropState<SnakeState>(),
-        Sign = new("MiniGameEventBtn", static lobby => (lobby.miniGameEventData!.rmnTime, lobby.miniGameEventData.packetTime))
+        Sign = new("MiniGameEventBtn")
         {
             Text = static _ => new("MG_ICN"),
             EndText = "MG_ICN_END",

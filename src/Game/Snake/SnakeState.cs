@@ -22,7 +22,7 @@ sealed class SnakeState
 
     public MiniGameRank? miniGameMyRank { get; private set; }
 
-    public long BuffSeconds => buff == null ? 0 : Left(buff.remainTime, buff.packetTime);
+    public long BuffSeconds => buff == null ? 0 : Remaining.Of(buff.remainTime, buff.packetTime);
 
     public bool HasDoubleMedals => BuffSeconds > 0;
 
@@ -36,7 +36,7 @@ sealed class SnakeState
     public int TimesTaken(DBMiniGameGiftData gift) => miniGameGifts.Find(taken => taken.giftid == gift.mg_giftid)?.exchangeCnt ?? 0;
 
     /// <summary>Seconds until an ad can be watched again; 0 or less when it can be now.</summary>
-    public long AdSeconds(string adCode) => ads.TryGetValue(adCode, out var ad) ? Left(ad.coolTime, ad.packetTime) : 0;
+    public long AdSeconds(string adCode) => ads.TryGetValue(adCode, out var ad) ? Remaining.Of(ad.coolTime, ad.packetTime) : 0;
 
     public void Take(ToC_minigamescene reply)
     {
@@ -89,6 +89,4 @@ sealed class SnakeState
         > 100 => top.LastOrDefault(),
         _ => top.FirstOrDefault(),
     };
-
-    static long Left(long seconds, long since) => seconds - (World.Current.Time.UnixNow - since);
 }

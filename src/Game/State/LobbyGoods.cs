@@ -1,4 +1,3 @@
-using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -13,15 +12,10 @@ public static class LobbyGoods
         public void GetCoinSellDataList() => Fill("COIN", lobby.coinBonusEvent);
     }
 
-    extension(SellBonusEvent sale)
-    {
-        public bool IsRunning => sale.rmnTime + sale.packetTime > World.Current.Time.UnixNow;
-    }
-
     static void Fill(string productType, SellBonusEvent? sale)
     {
         var data = MasterData.instance;
-        if (sale is { IsRunning: true })
+        if (sale is { SecondsLeft: > 0 })
             data.GetListEventSellData(productType, data.GetEventSellProductGroup(sale.eventCode));
         else
             data.GetListSellData(productType, isPurchaseAddProduct: false);

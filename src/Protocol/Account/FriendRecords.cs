@@ -37,8 +37,7 @@ public class InviteCoolTimeData
 }
 
 /// <summary>How many invitations are left and when they are renewed.</summary>
-public class InviteRewardData
+public class InviteRewardData : Timed
 {
     public int maxCount, rmnCount;
-    public long rmnTime, packetTime;
 }

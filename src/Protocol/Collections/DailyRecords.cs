@@ -1,20 +1,15 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>The churros event.</summary>
-public class FindingChurrosEvent
+public class FindingChurrosEvent : Timed
 {
     public string eventCode = "";
     /// <summary>All churros found, and those found since the last report.</summary>
     public int churros, gettingChurros;
-    public long rmnTime;
     public bool newParticipation;
     public long rankRewardPeriod;
     public int oldRewardOrder, lastRewardOrder;
     public List<EventReward>? rewards;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    public long packetTime;
     public bool getRankReward;
     public int league, group, oldRank, rank, invCount;
     public List<ChurrosRanking>? ranking;
@@ -35,12 +30,9 @@ public class EventChurrosCharData
 }
 
 /// <summary>The boxes of the day: grade 0 to 4 is the next box, 5 when all are open.</summary>
-public class MysteryBoxEvent
+public class MysteryBoxEvent : Timed
 {
     public int boxGrade, key;
-    public long rmnTime;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>What a box brought.</summary>

@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>A running event.</summary>
@@ -22,35 +20,29 @@ public class EventStageClearData
 }
 
 /// <summary>Better odds in the draws.</summary>
-public class EventPropUp
+public class EventPropUp : Timed
 {
     public int normalGacha, premiumGacha;
-    public long rmnTime, packetTime;
 }
 
 /// <summary>New characters in the draws.</summary>
-public class EventNewChar
+public class EventNewChar : Timed
 {
     public int normalGacha, premiumGacha;
-    public long rmnTime, packetTime;
 }
 
 /// <summary>A draw of several characters at a special price.</summary>
-public class EventSpecialGacha
+public class EventSpecialGacha : Timed
 {
-    public long rmnTime, packetTime;
     public int gachaPrice, basicCount, bonusCount;
 }
 
 /// <summary>The amethyst draw in the lobby.</summary>
-public class AmethystGachaInfo
+public class AmethystGachaInfo : Timed
 {
     public string eventCode = "";
-    public long rmnTime;
     /// <summary>A special reward can be taken.</summary>
     public bool specialFlag;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>An offer shown after a stage.</summary>

@@ -1,15 +1,12 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>The gun event in the lobby.</summary>
-public class FizzoGunEvent
+public class FizzoGunEvent : Timed
 {
     public string eventType = "", eventCode = "";
     /// <summary>Guns won since the last visit.</summary>
     public int gettingGun;
     public int league, group, totalPoint, totalGun;
-    public long rmnTime;
     public bool newParticipation;
     /// <summary>Guns given for joining.</summary>
     public int newPartGun;
@@ -18,8 +15,6 @@ public class FizzoGunEvent
     public int oldRank, rank;
     public FizzoGunRanking? myRanking;
     public List<EventReward>? rankReward;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A row of the gun league.</summary>

@@ -1,14 +1,10 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>The spin event in the lobby.</summary>
-public class LoginEventData
+public class LoginEventData : Timed
 {
     public int progCount, completeFlag;
-    public long cooltime, rmnTime;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
+    public long cooltime;
 }
 
 /// <summary>A slot of the wheel.</summary>

@@ -1,12 +1,9 @@
 namespace Zuno.Protocol;
 
 /// <summary>The stamp event in the lobby.</summary>
-public class EventCollectStamp
+public class EventCollectStamp : Timed
 {
     public int curPage, completeCount, maxCount;
-    public long rmnTime;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    public long packetTime;
     public int newTag, stampFlag, completeFlag;
 }
 

@@ -1,39 +1,28 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>The wave event in the lobby.</summary>
-public class WaveEvent
+public class WaveEvent : Timed
 {
     public string eventCode = "";
-    public long rmnTime;
     public bool newParticipation, completeFlag;
     /// <summary>Character type of the speech bubble, or empty.</summary>
     public string charCode = "";
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>The second wave event in the lobby.</summary>
-public class Wave2Info
+public class Wave2Info : Timed
 {
     public string eventCode = "";
-    public long rmnTime;
     public bool newParticipation, completeFlag;
     public int clearWaveOrder;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    public long packetTime;
 }
 
 /// <summary>The wave-decoration event in the lobby.</summary>
-public class WaveDecoEvent
+public class WaveDecoEvent : Timed
 {
     public string eventCode = "";
-    public long rmnTime;
     public bool newParticipation, completeFlag;
     public int waveOrder;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A stage of a wave: stage <c>stage</c> of the file <c>episode</c>, at place <c>index</c> from 0.</summary>

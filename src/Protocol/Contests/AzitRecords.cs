@@ -1,21 +1,16 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>The hideout in the lobby.</summary>
-public class AzitEvent
+public class AzitEvent : Timed
 {
     public string eventCode = "";
     public int league, day, maxAzitStage, curAzitStage, totalLike;
-    public long rmnTime;
     public bool newParticipation;
     public long rankRewardPeriod;
     public bool getRankReward;
     public int oldRank, rank;
     public AzitRanking? myRanking;
     public EventReward? rankReward;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A floor of the hideout; <c>realStage</c> is the normal stage that it plays.</summary>

@@ -3,18 +3,15 @@ using System.Text.Json.Serialization;
 namespace Zuno.Protocol;
 
 /// <summary>The cheer-up event in the lobby.</summary>
-public class CheerUpInfo
+public class CheerUpInfo : Timed
 {
     public string eventCode = "";
     /// <summary>"new" until the player has seen the event, then "open".</summary>
     public string type = "";
-    public long rmnTime;
     public int rival, bestScore;
     public bool rankRewarded;
     public List<EventReward>? rankReward;
     public int rankGroup, rankOrder;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    public long packetTime;
 }
 
 /// <summary>A character that can cheer.</summary>

@@ -1,15 +1,10 @@
-using System.Text.Json.Serialization;
-
 namespace Zuno.Protocol;
 
 /// <summary>The season in the lobby.</summary>
-public class SeasonEventData
+public class SeasonEventData : Timed
 {
     public string eventCode = "";
     public bool newParticipation, completeFlag;
-    public long rmnTime;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>A stage of the season map.</summary>

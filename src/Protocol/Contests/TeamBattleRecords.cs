@@ -1,7 +1,7 @@
 namespace Zuno.Protocol;
 
 /// <summary>The team battle in the lobby.</summary>
-public class EventTeamBattleData
+public class EventTeamBattleData : Timed
 {
     public string eventCode = "";
     /// <summary>"open" while it runs, "reward" when the results are out.</summary>
@@ -12,10 +12,8 @@ public class EventTeamBattleData
     public string winnerTeam = "";
     public EventReward? teamReward, reward, teamRankReward;
     public string team = "";
-    public long rmnTime;
 
     // The client fills the rest while the game runs.
-    public long packetTime;
     public int myRank, invCnt;
     public long teamScore;
     public int leftCnt, beforeScore, prevMyRank;

@@ -3,15 +3,12 @@ using System.Text.Json.Serialization;
 namespace Zuno.Protocol;
 
 /// <summary>The snake event in the lobby.</summary>
-public class MiniGameInfo
+public class MiniGameInfo : Timed
 {
     public string eventCode = "", type = "";
-    public long rmnTime;
     public EventReward? startReward;
     public bool rankRewarded;
     public EventReward? rankReward;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    [JsonIgnore] public long packetTime;
 }
 
 /// <summary>An ad offer of the snake event.</summary>

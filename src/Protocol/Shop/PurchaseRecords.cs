@@ -11,12 +11,9 @@ public class SellInfoCoolTime
 }
 
 /// <summary>A bonus sale of rubies or coins.</summary>
-public class SellBonusEvent
+public class SellBonusEvent : Timed
 {
     public string eventCode = "";
-    public long rmnTime;
-    /// <summary>Filled by the client: when the record arrived.</summary>
-    public long packetTime;
 }
 
 /// <summary>How often unlimited hearts were bought for the running wave event.</summary>

@@ -64,7 +64,7 @@ public sealed class TeamBattleTests : IDisposable
         Assert.Contains(Host.Text("TXT_Standing"), (string[])["Team QZ is in the lead!", "Team QZ needs you!"]);
 
         // The end comes while the player looks on.
-        Host.Pause(TimeSpan.FromSeconds(Battle.SecondsLeft() - 10));
+        Host.Pause(TimeSpan.FromSeconds(Battle.SecondsLeft - 10));
         game.GoTo("TeamBattle");
         game.Agree();
         Host.Until(() =>

@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Tables;
 
@@ -16,12 +17,12 @@ static class SetRecords
     {
         public bool IsComplete => record.characters?.Count == WholeSet;
 
-        public int SecondsLeft => (int)(record.rmnTime - (GOHelper.GetUnixTimeAtNow() - record.updTime));
+        public int SecondsLeft => (int)Remaining.Of(record.rmnTime, record.updTime);
 
         public bool IsReady => record.rwdState == Ready || record.rwdState == Coming && record.SecondsLeft <= 0;
 
         /// <summary>A gift was taken: the next one is on its way.</summary>
-        public void Wait(int seconds) => (record.rwdState, record.rmnTime, record.updTime) = (Coming, seconds, GOHelper.GetUnixTimeAtNow());
+        public void Wait(int seconds) => (record.rwdState, record.rmnTime, record.updTime) = (Coming, seconds, World.Current.Time.UnixNow);
     }
 
     public static string GiftOf(SetEffectData set) => set.skillcode[Gives.Length..];

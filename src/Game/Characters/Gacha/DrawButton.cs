@@ -25,10 +25,10 @@ public sealed class DrawButton : Component
 
     void ShowEvents(bool isNormal)
     {
-        var isLucky = Lobby.propUpData is { } better && IsFor(better.normalGacha, better.premiumGacha, better.rmnTime + better.packetTime);
+        var isLucky = Lobby.propUpData is { } better && IsFor(better.normalGacha, better.premiumGacha, better);
         obj_BadgeEvent.Active = isLucky;
-        obj_BadgeNew.Active = !isLucky && Lobby.newCharData is { } added && IsFor(added.normalGacha, added.premiumGacha, added.rmnTime + added.packetTime);
+        obj_BadgeNew.Active = !isLucky && Lobby.newCharData is { } added && IsFor(added.normalGacha, added.premiumGacha, added);
 
-        bool IsFor(int normal, int premium, long end) => (isNormal ? normal : premium) == 1 && end > World.Time.UnixNow;
+        bool IsFor(int normal, int premium, Timed running) => (isNormal ? normal : premium) == 1 && running.SecondsLeft > 0;
     }
 }

@@ -27,7 +27,7 @@ public sealed class GachaShop : Component
     static int? LimitedPrice =>
         MasterData.instance.gachaConfigData.GetValueOrDefault(LimitedKey) is { } limited ? MasterData.instance.getGachaPriceData(limited.gacha_code)?.sellcount : null;
 
-    long SpecialSecondsLeft => Lobby.specialGachaData is { } special ? special.rmnTime + special.packetTime - World.Time.UnixNow : 0;
+    long SpecialSecondsLeft => Lobby.specialGachaData?.SecondsLeft ?? 0;
 
     PopupGacha Gacha => Object.GetAbove<PopupGacha>()!;
 

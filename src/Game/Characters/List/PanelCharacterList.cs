@@ -135,7 +135,7 @@ public sealed class PanelCharacterList : Component
         list_Collection.Clear();
         foreach (var set in reply.collection ?? [])
         {
-            set.updTime = GOHelper.GetUnixTimeAtNow();
+            set.updTime = World.Time.UnixNow;
             list_Collection[set.setId] = set;
         }
         Set_NewCollectingBadge();

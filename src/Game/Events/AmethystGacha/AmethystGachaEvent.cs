@@ -8,7 +8,7 @@ static class AmethystGachaEvent
     public static readonly GameEvent Row = new("EV_AMETHYST", static lobby => lobby.amethystGachaEventData)
     {
         Enter = EventGreeting.Ask<ToC_agachascene>(static () => new ToS_agachascene(), static (reply, _) => PopupManager.instance.Open<PopupAmethystGacha>().Init(reply)),
-        Sign = new("AmethystGachaEventBtn", static lobby => (lobby.amethystGachaEventData!.rmnTime, lobby.amethystGachaEventData.packetTime))
+        Sign = new("AmethystGachaEventBtn")
         {
             Text = static _ => new("COM_AMETHYST"),
             HasNews = static lobby => lobby.amethystGachaEventData!.specialFlag,

@@ -25,8 +25,7 @@ public sealed class BrandChallengeButton : Component, ISpecialEventButton
         time?.Stop();
         if (challenge == null)
             return;
-        var end = challenge.packetTime + challenge.stageRemainTime;
-        var left = challenge.stageState == ZnChallengeEvent.Choosing ? 0 : end - World.Time.UnixNow;
+        var left = challenge.stageState == ZnChallengeEvent.Choosing ? 0 : Remaining.Of(challenge.stageRemainTime, challenge.packetTime);
         img_Title.SpriteName = left <= 0 ? "img_submenu_05" : challenge.stageState == ZnChallengeEvent.Done ? "img_submenu_06" : "img_submenu_01";
         obj_Bell.Active = left is > 0 and <= BellSeconds;
         if (left <= 0)

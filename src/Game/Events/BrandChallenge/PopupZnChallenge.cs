@@ -44,7 +44,7 @@ public sealed class PopupZnChallenge : Popup
 
     public void Clicked_Reset()
     {
-        var left = m_scenePacket.stageRemainTime - (World.Time.UnixNow - m_scenePacket.packetTime);
+        var left = Remaining.Of(m_scenePacket.stageRemainTime, m_scenePacket.packetTime);
         if (left <= LastSeconds)
         {
             Message.Tell("CH_ALERT_RESET");

@@ -14,7 +14,7 @@ static class BubbleBlasterEvent
             static (reply, closed) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, closed)),
         Greet = Greet,
         Stages = BubbleBlasterStages.Mode,
-        Sign = new("FizzoGunEventBtn", static lobby => (lobby.fizzoGunEventData!.rmnTime, lobby.fizzoGunEventData.packetTime))
+        Sign = new("FizzoGunEventBtn")
         {
             Text = static _ => new("ZG_BTN_ICN_NM"),
             EndText = "ZG_BTN_ICN_END",

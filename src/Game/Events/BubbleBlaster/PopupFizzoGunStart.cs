@@ -19,7 +19,7 @@ public sealed class PopupFizzoGunStart : PictureInvitation
             settings.FindEventText(blaster.eventCode, "ZG_HOST"), settings.FindEventText(blaster.eventCode, "ZG_TEXTCOLOR"), "fizzo_time_bg");
         BubbleBlasterEvent.Skin(blaster.eventCode, "main").Dress(img_Gun, "icon_fizzo_s");
         txt_Gun.SetLiteral($"x{blaster.newPartGun}");
-        Show(blaster.rmnTime + blaster.packetTime - World.Time.UnixNow, then, waits: true);
+        Show(blaster.SecondsLeft, then, waits: true);
     }
 
     public void Clicked_Ok() => Close();

@@ -13,7 +13,7 @@ static class CheerUpEvent
         Greet = Greet,
         Stages = CheerUpStages.Mode,
         Forget = static () => World.Current.DropState<CheerUpState>(),
-        Sign = new("CheerUpEventBtn", static lobby => (lobby.cheerUpEventData!.rmnTime, lobby.cheerUpEventData.packetTime))
+        Sign = new("CheerUpEventBtn")
         {
             Text = static _ => new("CU_ICN"),
             EndText = "CU_ICN_END",
@@ -22,8 +22,7 @@ static class CheerUpEvent
     };
 
     /// <summary>Until the event ends.</summary>
-    public static long SecondsLeft =>
-        UIManager.instance.cheerUpEventData is { } lobby ? lobby.rmnTime - (World.Current.Time.UnixNow - lobby.packetTime) : 0;
+    public static long SecondsLeft => UIManager.instance.cheerUpEventData?.SecondsLeft ?? 0;
 
     /// <summary>The event's own scene knows more than the lobby told.</summary>
     public static void Take(ToC_cheerupscene scene) => UIManager.instance.cheerUpEventData = new()

@@ -39,7 +39,7 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
 
     bool HasFriends => CheerSceneData.buddys?.Count >= CheerTeam.Rounds;
 
-    long SecondsLeft => CheerSceneData.rmnTime - (World.Time.UnixNow - CheerSceneData.packetTime);
+    long SecondsLeft => Remaining.Of(CheerSceneData.rmnTime, CheerSceneData.packetTime);
 
     public void Clicked_Start()
     {

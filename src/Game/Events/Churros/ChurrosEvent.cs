@@ -11,7 +11,7 @@ static class ChurrosEvent
         Invite = static then => PopupManager.instance.Open<PopupChurrosStart>().Init(UIManager.instance.churrosData!, then),
         Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, closed) => Open(reply.findingChurrosEvent!, closed)),
         Greet = Greet,
-        Sign = new("ChurrosEventBtn", static lobby => (lobby.churrosData!.rmnTime, lobby.churrosData.packetTime))
+        Sign = new("ChurrosEventBtn")
         {
             Text = static _ => new("FC_EVENT_NM_COM"),
             EndText = "FC_ICN_EVENT_END",

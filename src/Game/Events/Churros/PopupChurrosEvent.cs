@@ -30,7 +30,7 @@ public sealed class PopupChurrosEvent : Popup
         Dress(skin);
         gauge.Show(churros, skin);
         league.Show(churros, skin);
-        var left = churros.rmnTime - (World.Time.UnixNow - churros.packetTime);
+        var left = churros.SecondsLeft;
         m_timerBg.Object.Active = left > 0;
         SetGo(left > 0, skin);
         if (left > 0)

@@ -19,7 +19,7 @@ public sealed class PopupChurrosStart : Popup
         var skin = EventAtlas.Of(churros.eventCode, "FC_ATLAS", "churros", "start");
         skin.Dress(m_startSprite, "churros_start_img");
         skin.Dress(m_timeBg, "churros_time_bg");
-        m_timerLabel.CountDown(churros.rmnTime - (World.Time.UnixNow - churros.packetTime));
+        m_timerLabel.CountDown(churros.SecondsLeft);
     }
 
     public void Clicked_Ok()

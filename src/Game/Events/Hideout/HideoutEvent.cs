@@ -11,12 +11,12 @@ static class HideoutEvent
         Invite = static then =>
         {
             var hideout = UIManager.instance.azitEventData!;
-            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.rmnTime + hideout.packetTime - World.Current.Time.UnixNow, then);
+            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.SecondsLeft, then);
         },
         Enter = EventGreeting.GoTo("Azit"),
         Stages = HideoutStages.Mode,
         Forget = static () => World.Current.DropState<HideoutState>(),
-        Sign = new("AzitEventBtn", static lobby => (lobby.azitEventData!.rmnTime, lobby.azitEventData.packetTime))
+        Sign = new("AzitEventBtn")
         {
             Text = static _ => new("AZ_BTN_ICN_NM"),
             EndText = "AZ_BTN_ICN_END",

@@ -12,7 +12,7 @@ static class JigsawEvent
         Enter = EventGreeting.GoTo("Wave2"),
         Stages = JigsawStages.Mode,
         Forget = static () => World.Current.DropState<JigsawState>(),
-        Sign = new("Wave2EventBtn", static lobby => (lobby.wave2EventData!.rmnTime, lobby.wave2EventData.packetTime))
+        Sign = new("Wave2EventBtn")
         {
             Text = static _ => new("WE2_ICN"),
             IsComplete = static lobby => lobby.wave2EventData!.completeFlag,

@@ -14,7 +14,7 @@ public sealed class PopupWave2Start : PictureInvitation
         var settings = MasterData.instance.Settings;
         Dress(UIManager.instance.GetWave2BundlePath(jigsaw.eventCode, texture: false), "wave2_join",
             settings.FindEventText(jigsaw.eventCode, "WE2_COLLETION"), settings.FindEventText(jigsaw.eventCode, "WE2_TEXTCOLOR"));
-        Show(jigsaw.rmnTime + jigsaw.packetTime - World.Time.UnixNow, then, waits: true);
+        Show(jigsaw.SecondsLeft, then, waits: true);
     }
 
     public void Clicked_Start() => Close();

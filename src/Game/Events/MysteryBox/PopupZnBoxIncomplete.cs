@@ -21,7 +21,7 @@ public sealed class PopupZnBoxIncomplete : Popup, IBackKey
         current.SetLiteral($"{box.key}");
         max.SetLiteral($"/ {MysteryBoxButton.getRequireCount(box.boxGrade)}");
         boxes.Show(box.boxGrade, "Today_popup_on");
-        remainTime.CountDown(box.rmnTime - (World.Time.UnixNow - box.packetTime));
+        remainTime.CountDown(box.SecondsLeft);
         for (var i = 0; i < steps.Count; i++)
             steps[i].Show(i, box.boxGrade, MasterData.instance.znBoxDatas[i]);
     }

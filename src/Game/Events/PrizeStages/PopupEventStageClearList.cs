@@ -18,7 +18,7 @@ public sealed class PopupEventStageClearList : Popup
         SoundManager.instance.PlaySound("popup_basic");
         if (running == null)
             return;
-        txt_Timer.CountDown(running.rmnTime + running.updTime - World.Time.UnixNow);
+        txt_Timer.CountDown(Remaining.Of(running.rmnTime, running.updTime));
         tb_Stages.SetCellCount(Stages.Count);
         tb_Stages.SetFocusCellItemIndex(0);
         obj_Shadow.Active = Stages.Count > 0;

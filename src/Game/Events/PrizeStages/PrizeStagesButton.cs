@@ -16,7 +16,7 @@ public sealed class PrizeStagesButton : Component, ISpecialEventButton
     public void Show(ToC_lounge reply)
     {
         var stages = UIManager.instance.list_EventStageClearData;
-        var left = Event is { } row ? row.rmnTime + row.updTime - World.Time.UnixNow : 0;
+        var left = Event is { } row ? Remaining.Of(row.rmnTime, row.updTime) : 0;
         corShowStageClearEvent?.Stop();
         Object.Active = stages.Count > 0 && left >= 1;
         if (!Object.Active)

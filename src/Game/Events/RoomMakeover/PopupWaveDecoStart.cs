@@ -17,6 +17,6 @@ public sealed class PopupWaveDecoStart : Invitation
         skin.Dress(img_Join, "wavedeco_join");
         skin.Dress(img_TimeBg, "time_bg");
         txt_Time.Outline = RoomMakeoverEvent.ColorOf(makeover.eventCode);
-        Show(makeover.rmnTime + makeover.packetTime - World.Time.UnixNow, then, waits: true);
+        Show(makeover.SecondsLeft, then, waits: true);
     }
 }

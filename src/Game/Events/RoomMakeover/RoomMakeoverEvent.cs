@@ -15,7 +15,7 @@ static class RoomMakeoverEvent
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveDecoOpenPopup),
         Stages = RoomMakeoverStages.Mode,
         Forget = static () => World.Current.DropState<MakeoverState>(),
-        Sign = new("WaveDecoEventBtn", static lobby => (lobby.waveDecoEventData!.rmnTime, lobby.waveDecoEventData.packetTime))
+        Sign = new("WaveDecoEventBtn")
         {
             Text = static lobby => Caption.Plain($"{lobby.waveDecoEventData!.waveOrder} / {Waves(lobby.waveDecoEventData.eventCode)}"),
             IsComplete = static lobby => lobby.waveDecoEventData!.completeFlag,

@@ -17,6 +17,6 @@ public sealed class PopupSeasonEventJoin : Invitation
         skin.Dress(img_Deco, "season_join_deco", makePixelPerfect: true);
         skin.Dress(img_timeBg, "time_bg");
         SeasonEvent.ShowFriends(obj_Friends, season.eventCode);
-        Show(season.rmnTime + season.packetTime - World.Time.UnixNow, then, waits: true);
+        Show(season.SecondsLeft, then, waits: true);
     }
 }

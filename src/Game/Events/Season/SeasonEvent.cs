@@ -12,7 +12,7 @@ static class SeasonEvent
         Enter = EventGreeting.GoTo("Season"),
         Stages = SeasonStages.Mode,
         Forget = static () => World.Current.DropState<SeasonState>(),
-        Sign = new("SeasonEventBtn", static lobby => (lobby.seasonEventData!.rmnTime, lobby.seasonEventData.packetTime))
+        Sign = new("SeasonEventBtn")
         {
             Text = static _ => new("SE_ICN"),
             IsComplete = static lobby => lobby.seasonEventData!.completeFlag,

@@ -21,7 +21,7 @@ public sealed class StampsButton : Component, ISpecialEventButton
     {
         corStempEnd?.Stop();
         corStempHurryUp?.Stop();
-        var left = book == null ? 0 : book.rmnTime - (World.Time.UnixNow - book.packetTime);
+        var left = book?.SecondsLeft ?? 0;
         Object.Active = left > 0;
         if (left <= 0)
             return;

@@ -34,7 +34,7 @@ public sealed class PanelTeamBattleMain : Component
         else
         {
             SceneManager.instance.closeLoadingPopup();
-            ShowTime(battle.SecondsLeft());
+            ShowTime(battle.SecondsLeft);
             PopupManager.instance.Open<PopupTeamSelectUI>().Init(battle.eventCode, team =>
             {
                 battle.team = team;

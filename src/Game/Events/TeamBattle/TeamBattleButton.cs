@@ -32,7 +32,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
         Object.Active = false;
         if (battle == null)
             return;
-        var left = battle.SecondsLeft();
+        var left = battle.SecondsLeft;
         Object.Active = TeamBattleEvent.IsUnlocked ? left > -StaySeconds : battle.IsOn();
         if (!Object.Active)
             return;
@@ -65,7 +65,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
     void ShowText(EventTeamBattleData battle)
     {
         var text = Object.Find("TXT/txt")!.Get<ZNLabel>()!;
-        if (battle.SecondsLeft() <= 0)
+        if (battle.SecondsLeft <= 0)
             text.SetKey("TB_ICN_FLOATING_END");
         else if (TeamBattleEvent.IsUnlocked && battle is { team: not "", score: not 0 })
             GOHelper.SetTeamBattleRank(text, battle.rank, battle.invCount);

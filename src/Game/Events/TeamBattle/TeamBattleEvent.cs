@@ -34,7 +34,5 @@ static class TeamBattleEvent
         return battle;
     }
 
-    public static long SecondsLeft(this EventTeamBattleData battle) => battle.rmnTime + battle.packetTime - World.Current.Time.UnixNow;
-
-    public static bool IsOn(this EventTeamBattleData battle) => battle.type == "open" && battle.SecondsLeft() > 0;
+    public static bool IsOn(this EventTeamBattleData battle) => battle.type == "open" && battle.SecondsLeft > 0;
 }

@@ -12,6 +12,6 @@ public sealed class PopupWaveStart : PictureInvitation
     {
         Dress(WavePartyEvent.SkinOf(party.eventCode), "wave_join", WavePartyEvent.Guests(party.eventCode).LastOrDefault(),
             MasterData.instance.Settings.FindEventText(party.eventCode, "WE_TEXTCOLOR"));
-        Show(party.rmnTime + party.packetTime - World.Time.UnixNow, then, waits: true);
+        Show(party.SecondsLeft, then, waits: true);
     }
 }

@@ -17,7 +17,7 @@ static class WavePartyEvent
         TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveOpenPopup),
         Stages = WavePartyStages.Mode,
         Forget = static () => World.Current.DropState<WaveState>(),
-        Sign = new("WaveEventBtn", static lobby => (lobby.waveEventData!.rmnTime, lobby.waveEventData.packetTime))
+        Sign = new("WaveEventBtn")
         {
             Text = static _ => new("WE_ICN"),
             IsComplete = static lobby => lobby.waveEventData!.completeFlag,

@@ -43,7 +43,7 @@ public static class Countdown
     {
         while (true)
         {
-            var left = remainTime - (GOHelper.GetUnixTimeAtNow() - startTime);
+            var left = Remaining.Of(remainTime, startTime);
             if (endsAtOnce && left < 0)
                 break;
             var time = MathHelper.convertToCustomTime(Math.Max(0, left));

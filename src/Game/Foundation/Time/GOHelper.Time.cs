@@ -6,7 +6,7 @@ namespace Zuno.Game;
 public static partial class GOHelper
 {
     /// <summary>Seconds since 1970, UTC.</summary>
-    public static long GetUnixTimeAtNow() => World.Current.Time.UtcNow.ToUnixTimeSeconds();
+    public static long GetUnixTimeAtNow() => World.Current.Time.UnixNow;
 
     public static long GetUnixTimeAtNowInMilliSec() => World.Current.Time.UtcNow.ToUnixTimeMilliseconds();
 
@@ -32,7 +32,7 @@ public static partial class GOHelper
     /// <summary>Calls back when a time has run out that was told at a moment of the past; at once, if it has.</summary>
     public static IEnumerator<Wait> CorTimerForClose(long rmnTime, long startTime, Action? callback)
     {
-        var left = rmnTime - (GetUnixTimeAtNow() - startTime);
+        var left = Remaining.Of(rmnTime, startTime);
         if (left > 0)
             yield return Wait.Seconds(left);
         callback?.Invoke();

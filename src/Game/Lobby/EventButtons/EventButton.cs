@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
@@ -23,13 +24,12 @@ public sealed class EventButton : Component
         end?.Stop();
         removal?.Stop();
         var lobby = UIManager.instance;
-        if (row is not { Enter: not null, IsRunning: true })
+        if (row.Enter == null || row.Record(lobby) is not Timed record)
         {
             Object.Active = false;
             return;
         }
-        var (seconds, since) = Sign.Left(lobby);
-        var left = seconds - (World.Time.UnixNow - since);
+        var left = record.SecondsLeft;
         var afterwards = Sign.Afterwards(lobby);
         Object.Active = left > 0 || Sign.EndText != null && (afterwards == 0 || left + afterwards > 0);
         if (!Object.Active)

@@ -16,7 +16,7 @@ public static class HeartRefill
         MasterData.instance.startTable?.GetValueOrDefault("heart_cooltime") is { } row && int.TryParse(row.startvalue, out var seconds) && seconds > 0 ? seconds : UsualSeconds;
 
     /// <summary>Seconds in which hearts cost nothing; 0 or less when there are none.</summary>
-    public static long FreeSecondsLeft => User.userinfHeartTime + User.packetUpdTime - World.Current.Time.UnixNow;
+    public static long FreeSecondsLeft => Remaining.Of(User.userinfHeartTime, User.packetUpdTime);
 
     /// <summary>Seconds until the next heart.</summary>
     public static long SecondsToNext => User.userHeartCoolTime + User.packetUpdTime - World.Current.Time.UnixNow;

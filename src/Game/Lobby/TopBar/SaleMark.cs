@@ -30,7 +30,7 @@ public sealed class SaleMark : Component
         countdown?.Stop();
         if (obj_EventBubble == null || !bar.Object.ActiveInHierarchy)
             return;
-        var runs = sale is { IsRunning: true };
+        var runs = sale is { SecondsLeft: > 0 };
         var text = runs ? MasterData.instance.GetEventSellStringKey(sale!.eventCode) : sale == null ? otherwise : null;
         obj_EventBubble.Active = text != null;
         if (text != null)

@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 
@@ -61,7 +62,7 @@ static class ContinueRequests
         {
             case ToC_stagecontinue turns:
                 GlobalDataManager.continueCount = turns.continuation;
-                GlobalDataManager.adContinueStartTime = GOHelper.GetUnixTimeAtNow();
+                GlobalDataManager.adContinueStartTime = World.Current.Time.UnixNow;
                 GlobalDataManager.adContinueCoolTime = turns.adContinueCoolTime;
                 GlobalDataManager.cbuContinueBuffTime = turns.freeContinueBuffTime;
                 break;

@@ -167,7 +167,7 @@ public sealed class FailUI : Component, IStagePart
     /// <summary>Once in a while the first continue can be had for an ad.</summary>
     bool ShowAdContinue()
     {
-        var waited = GOHelper.GetUnixTimeAtNow() - GlobalDataManager.adContinueStartTime - GlobalDataManager.adContinueCoolTime;
+        var waited = World.Time.UnixNow - GlobalDataManager.adContinueStartTime - GlobalDataManager.adContinueCoolTime;
         if (!Mode.IsNormal || stage.goal == EN_CND.SUPERSCORE || UIManager.instance.isGameStartFromSpecialQuest || GlobalDataManager.cbuContinueBuffTime > 0
             || waited < 1 || GlobalDataManager.continueCount > 0 || obj_AdContinue.ActiveInHierarchy)
             return false;

@@ -69,7 +69,7 @@ public sealed class GoodsItem : Component
         var (wanted, sale) = (GoodsData, Sale);
         Message.Ask(() =>
         {
-            if (this.Alive() && wanted == GoodsData && (sale == null || sale.IsRunning))
+            if (this.Alive() && wanted == GoodsData && (sale == null || sale.SecondsLeft > 0))
                 Buy();
         }, "POP_PURCHASE_STR_01");
     }

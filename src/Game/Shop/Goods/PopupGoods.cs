@@ -151,7 +151,7 @@ public sealed class PopupGoods : Popup, IBackKey
 
     void ShowBubble(SceneObject bubble, SellBonusEvent? sale, string? otherwise)
     {
-        var text = sale == null ? otherwise : sale.IsRunning ? MasterData.instance.GetEventSellStringKey(sale.eventCode) : null;
+        var text = sale == null ? otherwise : sale.SecondsLeft > 0 ? MasterData.instance.GetEventSellStringKey(sale.eventCode) : null;
         bubble.Active = text != null;
         if (text != null)
             bubble.FindBelow("TXT_Speech")!.Get<ZNLabel>()!.SetKey(text);

@@ -19,7 +19,7 @@ public static class ProductLimits
             {
                 if (product.Sold is not { } sold || sold.buyCount < product.purchase_limit)
                     return 0;
-                var left = LeftOf(sold.limitCooltime, sold);
+                var left = Remaining.Of(sold.limitCooltime, sold.packetTime);
                 if (left <= 0)
                     sold.buyCount = 0;
                 return Math.Max(0, left);
@@ -27,7 +27,7 @@ public static class ProductLimits
         }
 
         /// <summary>Seconds until an ad can lift the limit.</summary>
-        public long AdSeconds => product.Sold is { } sold ? Math.Max(0, LeftOf(sold.adCooltime, sold)) : 0;
+        public long AdSeconds => product.Sold is { } sold ? Math.Max(0, Remaining.Of(sold.adCooltime, sold.packetTime)) : 0;
 
         SellInfoCoolTime? Sold => UIManager.instance.list_SellCoolTime.GetValueOrDefault(product.productcode);
     }
@@ -41,6 +41,4 @@ public static class ProductLimits
         sold.packetTime = World.Current.Time.UnixNow;
         sold.buyCount++;
     }
-
-    static long LeftOf(int seconds, SellInfoCoolTime sold) => seconds + sold.packetTime - World.Current.Time.UnixNow;
 }

@@ -17,8 +17,8 @@ public sealed class SelectBuyItemUI : Popup
     static UIManager Lobby => UIManager.instance;
 
     /// <summary>A contest may end while its start popup is open.</summary>
-    static bool IsContestOver => Lobby.IsTeambattleStage() && Lobby.teamBattleData is { } battle && (battle.type != "open" || IsOver(battle.rmnTime, battle.packetTime))
-        || Lobby.IsCheerUpStage() && Lobby.cheerUpEventData is { } duel && (duel.type is not ("new" or "open") || IsOver(duel.rmnTime, duel.packetTime));
+    static bool IsContestOver => Lobby.IsTeambattleStage() && Lobby.teamBattleData is { } battle && !battle.IsOn()
+        || Lobby.IsCheerUpStage() && Lobby.cheerUpEventData is { } duel && (duel.type is not ("new" or "open") || duel.SecondsLeft <= 0);
 
     public void ShowBuyItem(SellData sellData, Sprite? icon, Action<ZunoProduct> buyCompleteCallBack)
     {
@@ -51,6 +51,4 @@ public sealed class SelectBuyItemUI : Popup
             Lobby.onFinishedBuyItemAfterUse?.Invoke();
         }, "POP_BUY_COMPLETE");
     }
-
-    static bool IsOver(long rmnTime, long packetTime) => rmnTime + packetTime <= World.Current.Time.UnixNow;
 }

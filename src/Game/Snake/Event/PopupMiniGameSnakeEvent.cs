@@ -27,7 +27,7 @@ public sealed class PopupMiniGameSnakeEvent : Popup
 
     static int PlayCoin => MasterData.instance.Settings["MG_PLAY_COIN"].CostCount;
 
-    long SecondsLeft => m_sceneData.rmnTime - (World.Time.UnixNow - m_sceneData.packetTime);
+    long SecondsLeft => Remaining.Of(m_sceneData.rmnTime, m_sceneData.packetTime);
 
     /// <summary>Opens it with what the server tells now.</summary>
     public static void Ask() => SnakeEvent.Row.Enter!(new());

@@ -103,8 +103,7 @@ public sealed class ItemSetting : Component
     }
 
     /// <summary>A team battle may end while its start popup is open.</summary>
-    static bool IsContestOver() => UIManager.instance is { teamBattleData: { } battle } lobby && lobby.IsTeambattleStage()
-        && (battle.type != "open" || battle.rmnTime + battle.packetTime <= World.Current.Time.UnixNow);
+    static bool IsContestOver() => UIManager.instance is { teamBattleData: { } battle } lobby && lobby.IsTeambattleStage() && !battle.IsOn();
 
     static string IconOf(ITEMCODE code) => code == ITEMCODE.BS_ADDTURN ? "bs_icon_turn" : code.ToString().ToLowerInvariant().Replace("bs_", "bs_icon_");
 }

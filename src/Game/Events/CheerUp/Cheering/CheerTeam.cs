@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -27,7 +26,7 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
     /// <summary>By how much the family of the captain cheers louder.</summary>
     public static int CaptainMultiple => MasterData.instance.Settings.Value("CU_BONUS_PT_MULTIPLE");
 
-    public static long SecondsLeft(CheerUpLeader captain) => captain.remainTime + captain.packetTime - World.Current.Time.UnixNow;
+    public static long SecondsLeft(CheerUpLeader captain) => Remaining.Of(captain.remainTime, captain.packetTime);
 
     /// <summary>Whether a character belongs to the family of the captain.</summary>
     public static bool IsOfCaptain(string charCode) =>

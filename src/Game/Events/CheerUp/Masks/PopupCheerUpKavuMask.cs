@@ -62,7 +62,7 @@ public sealed class PopupCheerUpKavuMask : Popup
         m_getBtn.Object.Active = !m_coolTimeObj.Active;
         if (m_coolTimeObj.Active)
         {
-            m_coolTimeLabel.CountDown(scene.maskGiftTime - (World.Time.UnixNow - scene.packetTime), over: () =>
+            m_coolTimeLabel.CountDown(Remaining.Of(scene.maskGiftTime, scene.packetTime), over: () =>
             {
                 scene.maskGiftCount = 0;
                 ShowDayGift();
