@@ -33,7 +33,7 @@ public class BonusPlayTests
     {
         var random = new Random(seed);
         var bot = new StageBot(stage, (ulong)seed);
-        stage.startOrder.Start();
+        stage.opening.Start();
         for (var turn = 0; turn < Turns; turn++)
         {
             var bursts = stage.statistics.BurstCount;

@@ -9,7 +9,7 @@ public class CourseTests
         Assert.Equal(GameState.GS_BEGIN, stage.gameState);
         Drawn.Trace(stage, (0, 0), (1, 0));
         Assert.Equal("....", Drawn.Blocks(stage));
-        stage.startOrder.Start();
+        stage.opening.Start();
         Assert.Equal(GameState.GS_PLAY, stage.gameState);
         Assert.True(stage.drawing.isValidTouchDown);
     }

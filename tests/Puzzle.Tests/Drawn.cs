@@ -37,7 +37,7 @@ static class Drawn
     public static Stage Played(string text, StageStart? start = null, IStageView? view = null)
     {
         var stage = new Stage(start ?? new StageStart { Level = Level(text), Seed = 1 }, view);
-        stage.startOrder.Start();
+        stage.opening.Start();
         return stage;
     }
 

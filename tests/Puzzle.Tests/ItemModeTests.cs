@@ -42,7 +42,7 @@ public class ItemModeTests
     static Stage Playing(string map)
     {
         var stage = Drawn.Stage(map);
-        stage.startOrder.Start();
+        stage.opening.Start();
         Assert.True(stage.Clock.JumpUntil(() => stage.gameState == GameState.GS_PLAY));
         return stage;
     }

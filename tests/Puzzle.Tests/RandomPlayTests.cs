@@ -27,14 +27,14 @@ public class RandomPlayTests
     public void TheBotStopsWhenItsTurnsAreUsedUp()
     {
         var stage = Drawn.Stage("turns 3\nmap\n........\n........\n........\n........");
-        stage.startOrder.Start();
+        stage.opening.Start();
         Assert.Equal(3, new StageBot(stage, 1).Play());
         Assert.Equal(EndReason.TurnEnd, stage.ends.endReason);
     }
 
     internal static void Play(Stage stage, int seed)
     {
-        stage.startOrder.Start();
+        stage.opening.Start();
         var bot = new StageBot(stage, (ulong)seed);
         var turns = 0;
         int bursts;

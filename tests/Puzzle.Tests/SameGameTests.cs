@@ -7,7 +7,7 @@ public class SameGameTests
     public void TheWindowPlaysTheSameGameAsTheHeadlessRun() => Parallel.For(0, 100, seed =>
     {
         var headless = RandomStages.Make(seed);
-        headless.startOrder.Start();
+        headless.opening.Start();
         var moves = new List<(double Time, CellPos[] Route, string After)>();
         var bot = new StageBot(headless, seed: 1)
         {
@@ -18,7 +18,7 @@ public class SameGameTests
         }
 
         var window = RandomStages.Make(seed);
-        window.startOrder.Start();
+        window.opening.Start();
         foreach (var (time, route, after) in moves)
         {
             while (window.Clock.Time < time - 1e-6)

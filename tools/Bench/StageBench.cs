@@ -108,7 +108,7 @@ static class StageBench
         while (turns > 0)
         {
             var stage = new Stage(new StageStart { Level = level, Seed = seed++ });
-            stage.startOrder.Start();
+            stage.opening.Start();
             turns -= new StageBot(stage, seed).Play(turns);
         }
     }

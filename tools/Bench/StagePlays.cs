@@ -65,7 +65,7 @@ static class StagePlays
     public static Stage Play(StageStart start, IStageView? view = null, Func<Stage, bool>? goesOn = null)
     {
         var stage = new Stage(start, view);
-        stage.startOrder.Start();
+        stage.opening.Start();
         var pace = start.IsTimed ? ThinkSeconds * TimedSpeed : stage.goal == EN_CND.SUPERSCORE ? ThinkSeconds : 0;
         var bot = new StageBot(stage, start.Seed + 1000) { ThinkSeconds = pace };
         bot.Play(MostTurns);

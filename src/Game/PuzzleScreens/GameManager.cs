@@ -92,7 +92,7 @@ public sealed class GameManager : Component, IStagePart
         if (!MasterData.instance.isLoaded)
             yield break;
         StageStart? start = null;
-        yield return Wait.Run(StageFileRepair.Ensure(() => start = StageEntry.Read(), static () => StageExits.Leave()));
+        yield return Wait.Run(StageFileRepair.Ensure(() => start = StageBriefing.Read(), static () => StageExits.Leave()));
         if (start == null)
             yield break;
         stage = new Stage(start, StageViews.Create());
@@ -105,7 +105,7 @@ public sealed class GameManager : Component, IStagePart
             yield return tour;
         if (TutorialManager.IsPrologue)
             PrologueUI.Begin(this);
-        stage.startOrder.Start();
+        stage.opening.Start();
         yield return Wait.Run(ItemLesson.Teach(this));
     }
 

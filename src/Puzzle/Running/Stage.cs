@@ -56,7 +56,7 @@ public sealed class Stage
     public readonly GainFlights gains;
 
     // The course of the stage
-    public readonly StartOrder startOrder;
+    public readonly StageOpening opening;
     public readonly StageTimer timer;
     public readonly StagePause pausing;
     public readonly EndChecks ends;
@@ -196,7 +196,7 @@ public sealed class Stage
         placing = new Placing(this);
         touch = new TouchInput(this);
 
-        startOrder = new StartOrder(this);
+        opening = new StageOpening(this);
         timer = new StageTimer(this);
         pausing = new StagePause(this);
         ends = new EndChecks(this);

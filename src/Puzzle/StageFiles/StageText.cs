@@ -4,7 +4,7 @@ namespace Zuno.Puzzle;
 public sealed class StageText
 {
     readonly string[] lines;
-    readonly Dictionary<char, string> fileLetters = new(StageWords.Letters);
+    readonly Dictionary<char, string> fileLetters = new(StageVocabulary.Letters);
     readonly List<Level> levels = [];
     Dictionary<char, string> letters;
     Level? level;
@@ -52,7 +52,7 @@ public sealed class StageText
         switch (words[0])
         {
             case "goal":
-                stage.mission = (byte)Find(StageWords.Goals, values.ElementAtOrDefault(0), "goal");
+                stage.mission = (byte)Find(StageVocabulary.Goals, values.ElementAtOrDefault(0), "goal");
                 stage.missionParam = values.Length > 1 ? (ushort)Number(values[1], ushort.MaxValue) : (ushort)0;
                 break;
             case "turns":
@@ -72,7 +72,7 @@ public sealed class StageText
                 stage.hurdleShapeSet = Pieces(values[1..]);
                 break;
             case "lamps":
-                stage.optionset = Array.ConvertAll(values, word => (byte)Find(StageWords.Lamps, word, "lamp"));
+                stage.optionset = Array.ConvertAll(values, word => (byte)Find(StageVocabulary.Lamps, word, "lamp"));
                 break;
             case "ufos":
                 stage.optionset = new byte[Number(values.ElementAtOrDefault(0), 24)];
@@ -108,14 +108,14 @@ public sealed class StageText
 
     void ReadRows(Level stage, string[] words)
     {
-        var place = Array.IndexOf(StageWords.SupplyPlaces, words.ElementAtOrDefault(0));
-        var reason = words.Length < 2 ? 0 : Array.IndexOf(StageWords.SupplyReasons, words[1]);
+        var place = Array.IndexOf(StageVocabulary.SupplyPlaces, words.ElementAtOrDefault(0));
+        var reason = words.Length < 2 ? 0 : Array.IndexOf(StageVocabulary.SupplyReasons, words[1]);
         if (place < 0 || reason < 0)
             throw Mistake("rows come from the top, falling, from the bottom or anywhere; for lines, makers or the clock");
         var rows = Drawn();
         if (rows[0].Length != stage.width)
             throw Mistake($"the map is {stage.width} cells wide, the rows are {rows[0].Length}");
-        stage.extensiontype = (byte)(reason * StageWords.SupplyPlaces.Length + place);
+        stage.extensiontype = (byte)(reason * StageVocabulary.SupplyPlaces.Length + place);
         stage.extensionHeight = (byte)rows.Count;
         stage.extensions = new byte[stage.width * rows.Count * Level.offBlock];
         for (var i = 0; i < stage.width * rows.Count; i++)
@@ -146,11 +146,11 @@ public sealed class StageText
         var tile = TileType.NormalTile;
         foreach (var word in letters[letter].Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (StageWords.Blocks.TryGetValue(word, out var kind))
+            if (StageVocabulary.Blocks.TryGetValue(word, out var kind))
                 block[0] = (byte)kind;
-            else if (StageWords.Tiles.TryGetValue(word, out var code))
+            else if (StageVocabulary.Tiles.TryGetValue(word, out var code))
                 tile = code;
-            else if (StageWords.Options.TryGetValue(word, out var option))
+            else if (StageVocabulary.Options.TryGetValue(word, out var option))
                 block[1] |= (byte)option;
             else if (TryCap(word, out var cap))
                 block[2] = (byte)cap;
@@ -164,8 +164,8 @@ public sealed class StageText
     {
         foreach (var word in words.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            if (!StageWords.Blocks.ContainsKey(word) && !StageWords.Tiles.ContainsKey(word)
-                && !StageWords.Options.ContainsKey(word) && !TryCap(word, out _) && !byte.TryParse(word, out _))
+            if (!StageVocabulary.Blocks.ContainsKey(word) && !StageVocabulary.Tiles.ContainsKey(word)
+                && !StageVocabulary.Options.ContainsKey(word) && !TryCap(word, out _) && !byte.TryParse(word, out _))
                 throw Mistake($"what is '{word}'?");
         }
         return words;
@@ -174,7 +174,7 @@ public sealed class StageText
     static bool TryCap(string word, out BlockCap cap)
     {
         cap = BlockCap.None;
-        if (word.Length < 3 || word[^2] != '-' || word[^1] is < '1' or > '5' || !StageWords.Caps.TryGetValue(word[..^2], out var first))
+        if (word.Length < 3 || word[^2] != '-' || word[^1] is < '1' or > '5' || !StageVocabulary.Caps.TryGetValue(word[..^2], out var first))
             return false;
         cap = first + (word[^1] - '1');
         return true;

@@ -58,7 +58,7 @@ static class StageExits
         var user = GlobalDataManager.UserData;
         user.userMaxStage++;
         user.userCurStage++;
-        StageEntry.SetUIMapDataForRealStage(user.userCurStage + 1);
+        StageBriefing.SetUIMapDataForRealStage(user.userCurStage + 1);
         NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart
         {
             episode = user.userCurEpisode + 1, stage = user.userCurStage + 1, charCode = user.userCharCode, boosters = [],

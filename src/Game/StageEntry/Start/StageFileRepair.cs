@@ -9,14 +9,14 @@ static class StageFileRepair
     /// <param name="failed">Runs instead when the stage can't be had now and the player has read that.</param>
     public static IEnumerator<Wait> Ensure(Action then, Action failed)
     {
-        if (!StageEntry.IsReadable)
+        if (!StageBriefing.IsReadable)
         {
             var file = GlobalDataManager.episodeFilename + ".ep";
             StoredFiles.Forget(file);
             using var guard = PopupManager.instance.FrontGuard.Take();
             yield return Wait.Run(new DataLoader { Only = file }.Init());
         }
-        if (StageEntry.IsReadable)
+        if (StageBriefing.IsReadable)
             then();
         else
             Message.Tell(failed, "ALERT_STAGE_UNREADABLE");

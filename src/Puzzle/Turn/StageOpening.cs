@@ -3,7 +3,7 @@ using Zuno.Engine;
 namespace Zuno.Puzzle;
 
 /// <summary>Leads a stage from its set-up into play: boosters, what they leave behind, game-start skills.</summary>
-public sealed class StartOrder(Stage stage)
+public sealed class StageOpening(Stage stage)
 {
     /// <summary>Boosters and skills are at work; play hasn't begun.</summary>
     public bool IsAtWork { get; private set; }

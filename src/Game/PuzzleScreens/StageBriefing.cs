@@ -5,7 +5,7 @@ using Zuno.Tables;
 namespace Zuno.Game;
 
 /// <summary>Gathers what a stage gets to know: its record, its mode, the boosters and the character of the player.</summary>
-public static class StageEntry
+public static class StageBriefing
 {
     /// <summary>The first day of the hideout on which turns are missing.</summary>
     const int FirstHardDay = 9;

@@ -1,7 +1,7 @@
 namespace Zuno.Puzzle;
 
 /// <summary>The words and letters with which stages are drawn and described.</summary>
-static class StageWords
+static class StageVocabulary
 {
     /// <summary>The letters that every stage knows. A stage gives others a meaning with these words.</summary>
     public static readonly Dictionary<char, string> Letters = new()
