@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Zuno.Engine.Tests;
 
 public class TextLayoutTests

@@ -1,4 +1,3 @@
-using System.Text;
 using Zuno.Protocol;
 
 namespace Zuno.Server.Tests;

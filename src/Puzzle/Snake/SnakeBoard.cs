@@ -1,5 +1,4 @@
 using System.Globalization;
-using Zuno.Engine;
 
 namespace Zuno.Puzzle;
 

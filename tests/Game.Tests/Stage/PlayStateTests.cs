@@ -1,4 +1,3 @@
-using Zuno.Protocol;
 using Zuno.Puzzle;
 using Zuno.Server;
 

@@ -1,6 +1,4 @@
-using System.Numerics;
 using Zuno.Engine;
-using Zuno.Protocol;
 using Zuno.Tables;
 
 namespace Zuno.Game;

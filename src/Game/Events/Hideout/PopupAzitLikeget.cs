@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Game;
 
 /// <summary>The likes for a cleared floor. Its animation tells when to add them, and when it is over.</summary>

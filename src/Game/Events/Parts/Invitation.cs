@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Game;
 
 /// <summary>Tells a player for the first time of an event that has begun: its picture, a friend, the time left, and OK.</summary>

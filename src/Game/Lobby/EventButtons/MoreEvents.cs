@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 
 namespace Zuno.Game;

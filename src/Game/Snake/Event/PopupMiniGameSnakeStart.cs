@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Game;
 
 /// <summary>Tells that the snake event has begun, with coins for the first runs.</summary>

@@ -1,5 +1,4 @@
 using Zuno.Protocol;
-using Zuno.Tables;
 
 namespace Zuno.Server;
 
