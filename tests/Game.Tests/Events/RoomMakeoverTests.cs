@@ -26,7 +26,7 @@ public sealed class RoomMakeoverTests : IDisposable
     [Fact]
     public void ACollectionHelpsInOneSlotAndMoreWhenItHasGrown()
     {
-        Assert.Equal(("START 1/9", "Turns +0", "Points a line: 10 (+0)"), (Host.Text("TXT_Start"), Host.Text("TXT_Turn"), Host.Text("TXT_ActivePoint")));
+        Assert.Equal(("START 1/9", "Turns +0", "Points/line: 10 (+0)"), (Host.Text("TXT_Start"), Host.Text("TXT_Turn"), Host.Text("TXT_ActivePoint")));
         game.Press("PopupWaveDecoEvent", "BTN_Turn");
         game.Press("PopupWaveDecoCollection", "BTN_Auto");
         Assert.Equal(("CHARSET_07", ""), Slots);
@@ -42,7 +42,7 @@ public sealed class RoomMakeoverTests : IDisposable
         Check();
         game.Agree();
         Host.Until(static () => Slots == ("", "CHARSET_07"));
-        Assert.Equal("Points a line +1", Host.Text("TXT_BadgePoint"));
+        Assert.Equal("Points/line +1", Host.Text("TXT_BadgePoint"));
 
         Host.Press("TB_Collection", row: 0, "Cha_Item_1");
         game.Press("PopupCharacterDetail", "BTN_Potion");
@@ -54,9 +54,9 @@ public sealed class RoomMakeoverTests : IDisposable
         game.Press("PopupPotionUse", "BTN_Use");
         game.Press("PopupPotionUse", "BTN_Close");
         game.Press("PopupCharacterDetail", "BTN_Ok");
-        Assert.Equal("Points a line +3", Host.Text("TXT_BadgePoint"));
+        Assert.Equal("Points/line +3", Host.Text("TXT_BadgePoint"));
         game.Press("PopupWaveDecoCollection", "BTN_Close");
-        Assert.Equal(("Turns +0", "Points a line: 13 (+3)"), (Host.Text("TXT_Turn"), Host.Text("TXT_ActivePoint")));
+        Assert.Equal(("Turns +0", "Points/line: 13 (+3)"), (Host.Text("TXT_Turn"), Host.Text("TXT_ActivePoint")));
 
         void Check()
         {
