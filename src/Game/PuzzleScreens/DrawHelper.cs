@@ -81,6 +81,7 @@ public sealed class DrawHelper : Component, IStagePart
         SoundManager.instance.PlaySound("game_character_in");
         currentShowingChar = EnumConverter.cnstToCharacter(stage.shapeManager.cnst0, new RandomSource((ulong)World.LooksRandom.Next()));
         charOutSoundPlayed = false;
+        LeanIn(place.Cells.Average(cell => stage.board.idxToPosition(cell).X) > 0 ? -1 : 1);
         Head(currentShowingChar).Active = true;
         marks.ShowHint(place.Cells);
         yield return Wait.Seconds(LeavingTime);
@@ -91,6 +92,14 @@ public sealed class DrawHelper : Component, IStagePart
         }
         yield return Wait.Seconds(showingTime - LeavingTime);
         showOffHelper();
+    }
+
+    /// <summary>The friend comes from the side that doesn't hide the place.</summary>
+    /// <param name="side">1 is the right one.</param>
+    static void LeanIn(int side)
+    {
+        var heads = EffectHelper.getEffectPreset("Character_head")!;
+        (heads.Position, heads.Scale) = (new(side * Math.Abs(heads.Position.X), heads.Position.Y), new(side, 1));
     }
 
     static SceneObject Head(Characters friend) => EffectHelper.getEffectPreset("Character_head")!.Find(friend.ToString())!;

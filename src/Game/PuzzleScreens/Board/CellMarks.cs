@@ -77,7 +77,7 @@ public sealed class CellMarks : Drawable, IStagePart
         var pulse = 0.25f + 0.5f * (0.5f + 0.5f * MathF.Cos((float)(World.Time.Now % (2 * PulseSeconds)) / PulseSeconds * MathF.PI));
         foreach (var cell in hinted)
         {
-            Draw(canvas, hint ?? lit, cell, pulse * alpha, toWorld);
+            Draw(canvas, hint ?? lit, cell, (0.2f + pulse) * alpha, toWorld);
             Draw(canvas, dashes, cell, alpha, toWorld);
         }
         foreach (var cell in spaces)

@@ -8,6 +8,9 @@ public sealed class StageWords : Component, IStagePart
 {
     const string ComboNumber = "Combo_Ani/Combo_text/Combo_num/Num_Label (1)";
 
+    /// <summary>Where combos show: rows that burst together make a bomb, which takes the upper place.</summary>
+    const float UpperRows = 205, BelowNewBomb = 16;
+
     static readonly string[]
         lineLabels = Labels("Lineclear_Ani/LineClear/Main_title"),
         turnLabels = Labels("Lineclear_Ani/Bonusturn/Bonus");
@@ -33,9 +36,13 @@ public sealed class StageWords : Component, IStagePart
     public void ComboShown(int combo, int score)
     {
         if (IsCheerUp)
+        {
             ShowEventCombo(combo, score, combo == 1 ? "Ingame_Combo_on" : "Ingame_Combo_count");
-        else
-            EffectHelper.SetText(EffectHelper.Replay("Combo")!, combo.ToString(), ComboNumber);
+            return;
+        }
+        var words = EffectHelper.Replay("Combo")!;
+        words.Position = new(0, stage.rows.mBurstLine.Count > 1 ? BelowNewBomb : UpperRows);
+        EffectHelper.SetText(words, combo.ToString(), ComboNumber);
     }
 
     /// <summary>Combos that can't break show from the start.</summary>
