@@ -21,7 +21,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     readonly TextureUploads uploads;
     readonly List<Batch> batches = [];
     readonly List<Texture> textures = [];
-    DynamicVertexBuffer? buffer;
+    readonly DynamicVertexBuffer?[] buffers = new DynamicVertexBuffer?[32]; // by powers of two: the device makes all of a buffer anew in each frame
     QuadList quads = new(), lastQuads = new();
     int frame, lastFrame;
     int covers;
@@ -84,11 +84,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
         device.RasterizerState = RasterizerState.CullNone;
         if (quads.Count == 0)
             return;
-        if (buffer == null || buffer.VertexCount < quads.Corners.Length)
-        {
-            buffer?.Dispose();
-            buffer = new DynamicVertexBuffer(device, BatchVertex.Declaration, quads.Corners.Length, BufferUsage.WriteOnly);
-        }
+        var size = BitOperations.Log2((uint)(4 * quads.Count - 1)) + 1;
+        var buffer = buffers[size] ??= new DynamicVertexBuffer(device, BatchVertex.Declaration, 1 << size, BufferUsage.WriteOnly);
         buffer.SetData(quads.Corners, 0, 4 * quads.Count, SetDataOptions.Discard);
         // Those that nobody has prepared are at least read side by side.
         foreach (var texture in textures)
@@ -169,7 +166,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
     public void Dispose()
     {
         indices.Dispose();
-        buffer?.Dispose();
+        foreach (var buffer in buffers)
+            buffer?.Dispose();
         Glyphs.Dispose();
         foreach (var shader in shaders)
             shader?.Dispose();

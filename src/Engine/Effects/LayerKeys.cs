@@ -38,7 +38,7 @@ sealed class LayerKeys
             _ => [(string)keys!],
         };
         lines = [.. texts.Select(text => new KeyLine(text, loop)).Select(line =>
-            (line, signs.Where(sign => line[sign] != null).Select(sign => (sign, line[sign]!)).ToArray()))];
+            (line, signs.Where(sign => line[sign] != null).Select(sign => (sign, line[sign]!.Value)).ToArray()))];
     }
 
     /// <summary>The words in the keys, each with its time.</summary>
@@ -50,7 +50,7 @@ sealed class LayerKeys
         foreach (var (line, curves) in lines)
         {
             var local = time;
-            if (!line.TryLocal(ref local))
+            if (!line.Span.TryLocal(ref local))
                 continue;
             foreach (var (sign, curve) in curves)
                 Apply(ref pose, sign, curve.At(local));

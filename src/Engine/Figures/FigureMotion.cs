@@ -8,12 +8,15 @@ internal sealed class FigureMotion
 {
     readonly record struct Channel(int Slot, Curve Curve, bool Adds, float Factor);
 
-    readonly record struct Line(KeyLine Keys, Channel[] Channels);
+    /// <summary>The channels up to this end have their times in common.</summary>
+    readonly record struct Line(KeySpan Span, int End);
 
     /// <summary>Which picture of a part shows, or where in the drawing order it stands, from each time on.</summary>
-    readonly record struct Wishes<T>(KeyLine Keys, int Part, float[] Times, T[] Values);
+    readonly record struct Wishes<T>(KeySpan Span, int Part, float[] Times, T[] Values);
 
-    readonly List<Line> lines = [];
+    // All in two rows, which a processor reads fastest: each figure goes through them in each frame.
+    readonly Line[] lines;
+    readonly Channel[] channels;
     readonly List<Wishes<int>> pictures = [];
     readonly List<Wishes<FigureOrder>> orders = [];
 
@@ -25,11 +28,16 @@ internal sealed class FigureMotion
         Loops = (bool?)data["loop"] ?? false;
         Speed = (float?)data["speed"] ?? 0;
         Events = [.. ReadEvents((string?)data["events"] ?? "", beat)];
+        var (ownLines, ownChannels) = (new List<Line>(), new List<Channel>());
         foreach (var (key, value) in data)
         {
-            if (key != "events" && value?.GetValueKind() == JsonValueKind.String && (string)value! is { Length: > 0 } text)
-                AddLine(key.Split(' ')[0], new KeyLine(text, Loops ? Length : 0, beat), rig);
+            if (key == "events" || value?.GetValueKind() != JsonValueKind.String || (string)value! is not { Length: > 0 } text)
+                continue;
+            var keys = new KeyLine(text, Loops ? Length : 0, beat);
+            AddChannels(ownChannels, key.Split(' ')[0], keys, rig);
+            ownLines.Add(new(keys.Span, ownChannels.Count));
         }
+        (lines, channels) = ([.. ownLines], [.. ownChannels]);
     }
 
     public string Name { get; }
@@ -46,12 +54,15 @@ internal sealed class FigureMotion
     /// <summary>Lays the animation over a pose.</summary>
     public void AddTo(float[] pose, float time, float weight)
     {
+        var first = 0;
         foreach (var line in lines)
         {
             var local = time;
-            if (!line.Keys.TryLocal(ref local))
+            var own = channels.AsSpan(first..line.End);
+            first = line.End;
+            if (!line.Span.TryLocal(ref local))
                 continue;
-            foreach (var channel in line.Channels)
+            foreach (ref readonly var channel in own)
             {
                 var value = channel.Curve.At(local);
                 if (channel.Adds)
@@ -85,15 +96,14 @@ internal sealed class FigureMotion
     static bool At<T>(Wishes<T> wish, float time, out T? value)
     {
         value = default;
-        if (!wish.Keys.TryLocal(ref time))
+        if (!wish.Span.TryLocal(ref time))
             return false;
-        value = wish.Values[KeyLine.WordAt(wish.Times, time, wish.Keys.Loops)];
+        value = wish.Values[KeyLine.WordAt(wish.Times, time, wish.Span.Loops)];
         return true;
     }
 
-    void AddLine(string target, KeyLine keys, FigureRig rig)
+    void AddChannels(List<Channel> channels, string target, KeyLine keys, FigureRig rig)
     {
-        var channels = new List<Channel>();
         foreach (var (part, mirrored) in rig.Resolve(target))
         {
             foreach (var sign in Enum.GetValues<Sign>())
@@ -106,18 +116,16 @@ internal sealed class FigureMotion
             }
             AddWords(part, keys, rig);
         }
-        if (channels.Count > 0)
-            lines.Add(new(keys, [.. channels]));
     }
 
     void AddWords(FigurePart part, KeyLine keys, FigureRig rig)
     {
         var shown = keys.Words.Where(word => !FigureOrder.IsOne(word.Word)).ToList();
         if (shown.Count > 0)
-            pictures.Add(new(keys, part.Index, [.. shown.Select(word => word.Time)], [.. shown.Select(word => Picture(word.Word))]));
+            pictures.Add(new(keys.Span, part.Index, [.. shown.Select(word => word.Time)], [.. shown.Select(word => Picture(word.Word))]));
         var places = keys.Words.Where(word => FigureOrder.IsOne(word.Word)).ToList();
         if (places.Count > 0)
-            orders.Add(new(keys, part.Index, [.. places.Select(word => word.Time)], [.. places.Select(word => FigureOrder.Parse(word.Word, rig))]));
+            orders.Add(new(keys.Span, part.Index, [.. places.Select(word => word.Time)], [.. places.Select(word => FigureOrder.Parse(word.Word, rig))]));
 
         int Picture(string word) => word == "-" ? -1
             : part.FindPicture(word) is >= 0 and var found ? found

@@ -26,6 +26,9 @@ internal sealed class FigurePart(string name, int index, Vector2 pivot)
 
     public Vector2 Pivot => pivot;
 
+    /// <summary>Lies on the ground whatever the figure does.</summary>
+    public bool IsShadow { get; } = name == "shadow";
+
     public FigureLink Hangs { get; init; }
 
     /// <summary>Only there while an animation gives it opacity.</summary>

@@ -32,7 +32,7 @@ internal sealed class FigurePose(FigureRig rig)
 
     public float LightOf(FigurePart part)
     {
-        if (part.Name == "shadow")
+        if (part.IsShadow)
             return 1;
         var light = this[rig.All, Sign.Light];
         for (var on = part; on != null; on = on.Parent)
@@ -46,7 +46,7 @@ internal sealed class FigurePose(FigureRig rig)
     public float AlphaOf(FigurePart part)
     {
         var alpha = this[part, Sign.Alpha] * this[rig.All, Sign.Alpha];
-        return part.Name == "shadow" ? alpha * Math.Max(0, 1 - Lift / 320) : alpha;
+        return part.IsShadow ? alpha * Math.Max(0, 1 - Lift / 320) : alpha;
     }
 
     float Lift => Math.Max(0, -this[rig.All, Sign.Y]);
@@ -60,7 +60,7 @@ internal sealed class FigurePose(FigureRig rig)
             var matrix = own[part.Index] = Own(part);
             matrix = part switch
             {
-                { Name: "shadow" } => Shadow(part),
+                { IsShadow: true } => Shadow(part),
                 { Hangs: FigureLink.Whole } => matrix * whole,
                 { Hangs: FigureLink.Loose, Parent: { } parent } => matrix * Carry(part, parent) * whole,
                 { Hangs: FigureLink.Fixed, Parent: { } parent } => matrix * places[parent.Index],
@@ -95,7 +95,7 @@ internal sealed class FigurePose(FigureRig rig)
         var flip = Matrix3x2.CreateScale(width, 1, middle) * Matrix3x2.CreateRotation(Radians(turn), middle);
         foreach (var part in rig.Order)
         {
-            if (part.Name != "shadow" && part.Hangs != FigureLink.Ground)
+            if (!part.IsShadow && part.Hangs != FigureLink.Ground)
                 places[part.Index] *= flip;
         }
     }

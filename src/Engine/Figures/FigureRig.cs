@@ -30,7 +30,7 @@ public sealed class FigureRig
         Drawn = [.. Parts.Skip(2)];
         foreach (var extra in parts.Where(part => part["from"] != null))
             AddExtra(extra, FigurePicture.Read(extra, pictures));
-        Area = Drawn.Where(part => part.Name != "shadow").Select(part => AreaOf(part.Pictures[0])).Aggregate((all, area) => all.Union(area));
+        Area = Drawn.Where(part => !part.IsShadow).Select(part => AreaOf(part.Pictures[0])).Aggregate((all, area) => all.Union(area));
         foreach (var (part, parent) in parents)
             part.Parent = Require(parent);
         foreach (var (part, swing) in own["swing"]?.AsObject() ?? [])

@@ -4,12 +4,14 @@ namespace Zuno.Engine;
 public enum KeyEase : byte { Smooth, Lin, In, Out, Back, Wob, Step }
 
 /// <summary>A value over time that runs through its keys.</summary>
-public sealed class Curve
+public readonly struct Curve
 {
-    public readonly record struct Key(float Time, float Value, KeyEase Ease = KeyEase.Smooth);
+    public readonly record struct Key(float Time, float Value, KeyEase Ease = KeyEase.Smooth)
+    {
+        internal float Slope { get; init; }
+    }
 
     readonly Key[] keys;
-    readonly float[] slopes;
     readonly float period;
 
     /// <param name="period">The length of a loop, in which the last key leads on to the first; 0 for a curve that ends.</param>
@@ -17,9 +19,8 @@ public sealed class Curve
     {
         this.keys = keys;
         this.period = period;
-        slopes = new float[keys.Length];
         for (var i = 0; i < keys.Length; i++)
-            slopes[i] = SlopeAt(i);
+            keys[i] = keys[i] with { Slope = SlopeAt(i) };
     }
 
     public float At(float time)
@@ -46,7 +47,7 @@ public sealed class Curve
         {
             float u2 = u * u, u3 = u2 * u;
             return (2 * u3 - 3 * u2 + 1) * a + (3 * u2 - 2 * u3) * b
-                + ((u3 - 2 * u2 + u) * slopes[from] + (u3 - u2) * slopes[to]) * length;
+                + ((u3 - 2 * u2 + u) * keys[from].Slope + (u3 - u2) * keys[to].Slope) * length;
         }
         return a + (b - a) * Ease(keys[to].Ease, u);
     }

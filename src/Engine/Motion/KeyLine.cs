@@ -5,6 +5,22 @@ namespace Zuno.Engine;
 /// <summary>What a key can set. Those up to Lean add up over several lines, the others multiply.</summary>
 public enum Sign : byte { X, Y, Turn, Lean, Stretch, Width, Height, Size, Alpha, Light, Part, Red, Green, Blue }
 
+/// <summary>When a line of keys has an effect, and the length of its loop; 0 for none.</summary>
+public readonly record struct KeySpan(float From, float To, float Period)
+{
+    public bool Loops => Period > 0;
+
+    /// <summary>Turns a time into that of the line's curves. False when the line has no effect then.</summary>
+    public bool TryLocal(ref float time)
+    {
+        if (time < From || time >= To)
+            return false;
+        if (Period > 0)
+            time = (time - From) % Period;
+        return true;
+    }
+}
+
 /// <summary>
 /// Motion in the notation of the figures and effects: "0 x5 a1, .3 x0 out" or "every .5 from 1 to 3: 0 r-4, .25 r4".
 /// Each sign is a curve of its own through the keys that name it; words say which picture shows from then on.
@@ -15,13 +31,12 @@ public sealed class KeyLine
 
     readonly List<Curve.Key>?[] keys = new List<Curve.Key>?[Enum.GetValues<Sign>().Length];
     readonly Curve?[] curves;
-    readonly float from, to = float.PositiveInfinity, period;
 
     /// <param name="loop">The length of the loop that the line lies in; 0 for none.</param>
     /// <param name="unit">Seconds for each unit of time in the text.</param>
     public KeyLine(string text, float loop = 0, float unit = 1)
     {
-        period = loop;
+        var (from, to, period) = (0f, float.PositiveInfinity, loop);
         var body = text;
         if (text.StartsWith("every ", StringComparison.Ordinal))
         {
@@ -36,8 +51,11 @@ public sealed class KeyLine
         }
         foreach (var key in body.Split(',', StringSplitOptions.TrimEntries))
             Read(key.Split(' ', StringSplitOptions.RemoveEmptyEntries), unit, text);
-        curves = [.. keys.Select(list => list == null ? null : new Curve([.. list], period))];
+        Span = new(from, to, period);
+        curves = [.. keys.Select(list => list == null ? default(Curve?) : new Curve([.. list], period))];
     }
+
+    public KeySpan Span { get; }
 
     /// <summary>The words of the line, each with its time.</summary>
     public List<(float Time, string Word)> Words { get; } = [];
@@ -45,16 +63,6 @@ public sealed class KeyLine
     public Curve? this[Sign sign] => curves[(int)sign];
 
     public static bool Adds(Sign sign) => sign <= Sign.Lean;
-
-    /// <summary>Turns a time into that of the line's curves. False when the line has no effect then.</summary>
-    public bool TryLocal(ref float time)
-    {
-        if (time < from || time >= to)
-            return false;
-        if (period > 0)
-            time = (time - from) % period;
-        return true;
-    }
 
     /// <summary>The place in <see cref="Words"/> of the word that holds at a time of the line's curves.</summary>
     public static int WordAt(float[] times, float time, bool loops)
@@ -64,8 +72,6 @@ public sealed class KeyLine
             next++;
         return next > 0 ? next - 1 : loops ? times.Length - 1 : 0;
     }
-
-    public bool Loops => period > 0;
 
     void Read(string[] tokens, float unit, string text)
     {
