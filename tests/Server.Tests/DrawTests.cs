@@ -51,6 +51,24 @@ public sealed class DrawTests : IDisposable
         };
     }
 
+    /// <summary>Nobody of the second set comes before the first one is complete.</summary>
+    [Fact]
+    public async Task FriendsComeSetBySet()
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "COIN", "COIN", 300_000);
+        var plain = new HashSet<string> { "C_QY01_001" };
+        CharacterData drawn;
+        do
+        {
+            drawn = (await client.Ask<ToC_gettinggacha>(new ToS_gettinggacha { purchaseType = 3 })).myBuddy!.Single();
+            if (drawn.setId == "CHARSET_01")
+                plain.Add(drawn.charCode);
+        }
+        while (drawn.setId != "CHARSET_02");
+        Assert.Equal(7, plain.Count);
+    }
+
     [Fact]
     public async Task ATicketFromTheMailboxBringsSomebodyNewOnce()
     {
