@@ -94,9 +94,8 @@ static class RequestErrorDisplay
         Message.Show(popup =>
         {
             popup.Init(okCallback: _ => stopped.Take().ForEach(static request => request.Retry()));
-            popup.LiftFrontGuard();
             popup.IgnoreSetSystemText(TextOf(key, code));
-        }, unanswered: () => stopped.Take().ForEach(static request => request.GiveUp()), outlivesScene: true);
+        }, unanswered: () => stopped.Take().ForEach(static request => request.GiveUp()), outlivesScene: true, isAwaited: true);
     }
 
     /// <summary>Whoever sent the request may leave the scene at once; the player reads why in the next one.</summary>

@@ -51,6 +51,26 @@ public sealed class RequestErrorTests : IDisposable
         Assert.True(Locked);
     }
 
+    /// <summary>As when the shop has said something, and behind it points of the pass lead to their screen.</summary>
+    [Fact]
+    public void WhatWasToldBeforeCanBeReadWhileAScreenWaitsForAnotherTry()
+    {
+        server.Reply("quest", "{}", 502);
+        Message.TellText("You have enough hearts");
+        Message.TellText("Really");
+        using var guard = PopupManager.instance.FrontGuard.Take();
+        Network.sendPacket(new ToS_quest(), Hear, () => heard.Add("failed"));
+        host.Advance(1);
+        server.Reply("quest", new ToC_quest());
+        for (var message = 0; message < 3; message++)
+        {
+            host.Press("BTN_OK");
+            host.Advance(0.5f);
+        }
+        Assert.Equal(["ToC_quest"], heard);
+        Assert.True(Locked);
+    }
+
     [Fact]
     public void OneAnswerSendsAllAgainThatABrokenLineStopped()
     {

@@ -51,6 +51,7 @@ public static class Message
     /// <param name="unanswered">Runs once in place of an answer, when something else closes it or takes its place. A message that ends with its scene is silent.</param>
     /// <param name="replaces">It takes the place of the one that shows.</param>
     /// <param name="outlivesScene">It comes again in the next scene when this one ends before the answer, but not in the title.</param>
-    public static void Show(Action<PopupSystem> fill, Action? unanswered = null, bool replaces = false, bool outlivesScene = false) =>
-        Queue.Add(new(fill, unanswered, outlivesScene), replaces);
+    /// <param name="isAwaited">It can be answered although a screen keeps all touches away, since that screen waits for the answer.</param>
+    public static void Show(Action<PopupSystem> fill, Action? unanswered = null, bool replaces = false, bool outlivesScene = false, bool isAwaited = false) =>
+        Queue.Add(new(fill, unanswered, outlivesScene, isAwaited), replaces);
 }

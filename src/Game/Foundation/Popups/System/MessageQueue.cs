@@ -16,6 +16,7 @@ sealed class MessageQueue
             Show(message);
         else
             waiting.Add(message);
+        LetAnswer();
     }
 
     /// <summary>Called in each frame.</summary>
@@ -26,6 +27,7 @@ sealed class MessageQueue
         var next = waiting[0];
         waiting.RemoveAt(0);
         Show(next);
+        LetAnswer();
     }
 
     /// <summary>Called before the popups of a scene go: forgets its messages, but for those that the next scene shows again.</summary>
@@ -55,5 +57,12 @@ sealed class MessageQueue
         popup.onUnanswered = message.Unanswered;
     }
 
-    public sealed record Entry(Action<PopupSystem> Fill, Action? Unanswered, bool OutlivesScene);
+    /// <summary>A screen that keeps all touches away may wait for an answer: then the player can give it, and read what is told before.</summary>
+    void LetAnswer()
+    {
+        if (shown is { IsAwaited: true } || waiting.Exists(static message => message.IsAwaited))
+            PopupManager.instance.FindOpenPopup<PopupSystem>()?.LiftFrontGuard();
+    }
+
+    public sealed record Entry(Action<PopupSystem> Fill, Action? Unanswered, bool OutlivesScene, bool IsAwaited);
 }
