@@ -8,6 +8,9 @@ public sealed class SoundRecording : IDisposable
     const int Rate = 44100;
     const int HeaderBytes = 44;
 
+    /// <summary>A forgotten run doesn't fill the disk.</summary>
+    const double LongestSeconds = 30 * 60;
+
     readonly BinaryWriter file;
     readonly StreamWriter list;
     readonly Dictionary<SoundClip, (short[] Samples, int Rate)> unpacked = [];
@@ -39,7 +42,7 @@ public sealed class SoundRecording : IDisposable
     /// <summary>Makes room for the sounds of the next frame.</summary>
     internal void Begin(float seconds)
     {
-        end += seconds * Rate;
+        end = Math.Min(end + seconds * Rate, LongestSeconds * Rate);
         mix = new float[2 * ((long)end - written)];
     }
 
