@@ -89,6 +89,13 @@ public sealed class SceneObject
     /// <summary>From its own space to that of the screen.</summary>
     public Matrix3x2 ToWorld => placement.ToWorld;
 
+    /// <summary>Hides it for a moment that nobody sees: its animations, effects and tweens begin anew.</summary>
+    public void ShowAnew()
+    {
+        Active = false;
+        Active = true;
+    }
+
     public T Add<T>() where T : Component, new() => Add(new T());
 
     public T Add<T>(T component) where T : Component

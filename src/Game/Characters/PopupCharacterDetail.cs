@@ -209,8 +209,7 @@ public sealed class PopupCharacterDetail : Popup
     void ShowLevelUp(int level)
     {
         // It plays when it is shown, and fades by itself.
-        obj_LvUpEffect.Active = false;
-        obj_LvUpEffect.Active = true;
+        obj_LvUpEffect.ShowAnew();
         ShowScore(level);
         txt_Score.Object.CompleteTweens();
         txt_Score.Object.ScaleTo(new Vector2(PunchScale), PunchSeconds).With(Ease.Jump);

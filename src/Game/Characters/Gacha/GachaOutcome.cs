@@ -23,7 +23,7 @@ public sealed class GachaOutcome : Component
     FigureView? obj_ExpCha;
     bool isRead;
 
-    static MasterData Tables => MasterData.instance;
+    static MasterData Data => MasterData.instance;
 
     /// <summary>Whether the player had this friend already, who brings something now.</summary>
     public static bool Has(CharacterData friend) => friend.newCoin > 0 || friend.newBreakFlag == 1 || friend.prevExp < friend.exp;
@@ -34,15 +34,15 @@ public sealed class GachaOutcome : Component
     public IEnumerator<Wait> ShowBreak(CharacterData friend)
     {
         var (tier, breaks) = (friend.tierNo, friend.breakCount);
-        var most = Tables.GetCharGradeData(tier)?.limitcount ?? 0;
+        var most = Data.GetCharGradeData(tier)?.limitcount ?? 0;
         Open(friend, obj_Break);
         txt_BreakChaName.SetKey(friend.charCode);
-        txt_LvBefore.Format("COM_LV", Tables.getMaxLv(tier, breaks - 1));
-        txt_LvAfter.Format("COM_LV", Tables.getMaxLv(tier, breaks));
+        txt_LvBefore.Format("COM_LV", Data.getMaxLv(tier, breaks - 1));
+        txt_LvAfter.Format("COM_LV", Data.getMaxLv(tier, breaks));
         txt_SkillCntBefore.SetLiteral($"{breaks}/{most + 1}");
         txt_SkillCntAfter.SetLiteral($"{breaks + 1}/{most + 1}");
-        Tables.setSkillData(txt_SkillBefore, friend.charCode, breaks - 1);
-        Tables.setSkillData(txt_SkillAfter, friend.charCode, breaks);
+        Data.setSkillData(txt_SkillBefore, friend.charCode, breaks - 1);
+        Data.setSkillData(txt_SkillAfter, friend.charCode, breaks);
         var isLast = breaks == most;
         txt_BreakDesc.SetKey(isLast ? "POP_GACHADOUBLEMAX_STR" : "POP_GACHADOUBLE_STR");
         obj_BreakMaxEffect.Active = obj_BreakMax.Active = isLast;
@@ -71,14 +71,13 @@ public sealed class GachaOutcome : Component
 
     void ShowLevelUp(CharacterData friend, int level)
     {
-        if (Tables.GetCharGradeData(friend.tierNo) is not { } grade)
+        if (Data.GetCharGradeData(friend.tierNo) is not { } grade)
             return;
         txt_LvUpScoreBefore.SetLiteral(StringHelper.Format("+{0:F1}%", grade.ScoreBonus(level - 1)));
         txt_LvUpScoreAfter.SetLiteral(StringHelper.Format("+{0:F1}%", grade.ScoreBonus(level)));
-        // They play when they are shown.
-        obj_LvUpEffect.Active = obj_LvUpScore.Active = false;
-        obj_LvUpEffect.Active = obj_LvUpScore.Active = true;
-        obj_LvMaxEffect.Active = level >= Tables.getMaxLv(friend.tierNo, grade.limitcount);
+        obj_LvUpEffect.ShowAnew();
+        obj_LvUpScore.ShowAnew();
+        obj_LvMaxEffect.Active = level >= Data.getMaxLv(friend.tierNo, grade.limitcount);
     }
 
     void ShowOk(bool enabled)

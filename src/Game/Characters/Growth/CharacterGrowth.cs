@@ -6,17 +6,17 @@ namespace Zuno.Game;
 /// <summary>How far a character has grown, and how far it can. Experience may run ahead until a limit is broken.</summary>
 public static class CharacterGrowth
 {
-    static MasterData Tables => MasterData.instance;
+    static MasterData Data => MasterData.instance;
 
     extension(CharacterData character)
     {
         /// <summary>The highest level until the next limit break.</summary>
-        public int LevelCap => Tables.getMaxLv(character.tierNo, character.breakCount);
+        public int LevelCap => Data.getMaxLv(character.tierNo, character.breakCount);
 
-        public bool HasBreaksLeft => Tables.GetCharGradeData(character.tierNo) is { } grade && character.breakCount < grade.limitcount;
+        public bool HasBreaksLeft => Data.GetCharGradeData(character.tierNo) is { } grade && character.breakCount < grade.limitcount;
 
         /// <summary>Potions bring it no farther than this: where the level after the cap begins, or the cap itself when no break is left.</summary>
-        public int MostExperience => Tables.getMinExpByLevel(character.LevelCap + (character.HasBreaksLeft ? 1 : 0), character.tierNo);
+        public int MostExperience => Data.getMinExpByLevel(character.LevelCap + (character.HasBreaksLeft ? 1 : 0), character.tierNo);
 
         public bool IsAtLimit => character.exp >= character.MostExperience;
 

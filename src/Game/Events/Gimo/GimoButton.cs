@@ -51,8 +51,7 @@ public sealed class GimoButton : Component, ISpecialEventButton
     /// <summary>The bubble plays anew each time.</summary>
     void Speak()
     {
-        obj_SpeechBubble.Active = false;
-        obj_SpeechBubble.Active = true;
+        obj_SpeechBubble.ShowAnew();
         txt_Speech.SetKey(!Visit!.isTakenDailyReward ? "ATTEND_GIMO_REWARD" : Visit.dday != 0 ? "ATTEND_GIMO_ING" : "ATTEND_GIMO_COMPLETE", Visit.dday);
     }
 }

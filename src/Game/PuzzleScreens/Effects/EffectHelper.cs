@@ -36,8 +36,7 @@ public static class EffectHelper
     {
         if (World.Current.State<Presets>().ByName.GetValueOrDefault(effectName) is not { } preset)
             return null;
-        preset.Active = false;
-        preset.Active = true;
+        preset.ShowAnew();
         return preset;
     }
 

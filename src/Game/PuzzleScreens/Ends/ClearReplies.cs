@@ -10,12 +10,12 @@ static class ClearReplies
     public static ClearOutcome OfMap(ToC_Base data)
     {
         var reply = (ToC_stageresult)data;
-        foreach (var prize in UI.list_EventStageClearData.Where(prize => prize.stage == User.userCurStage + 1))
+        foreach (var prize in Lobby.list_EventStageClearData.Where(prize => prize.stage == User.userCurStage + 1))
             prize.clearFlag = 1;
         if (MasterData.instance.GetPromotionData(reply.promotionEvent?.promotionCode) is { } promotion)
-            UI.list_Promotion.Add(promotion);
-        UI.UpdateStageStar(reply.star);
-        UI.lastClearStageIndex = User.userCurStage;
+            Lobby.list_Promotion.Add(promotion);
+        Lobby.UpdateStageStar(reply.star);
+        Lobby.lastClearStageIndex = User.userCurStage;
         var reward = reply.eventReward is { eventType: PrizeStage } prizes ? prizes : null;
         return Read(reply) with
         {
@@ -35,18 +35,18 @@ static class ClearReplies
 
     public static void OpenNext(int isOpen)
     {
-        if (UI.nextStageOpenFlag == 0)
-            UI.nextStageOpenFlag = isOpen;
-        UI.lastClearStageIndex = User.userCurStage;
+        if (Lobby.nextStageOpenFlag == 0)
+            Lobby.nextStageOpenFlag = isOpen;
+        Lobby.lastClearStageIndex = User.userCurStage;
     }
 
     public static void CloseNext(int cleared)
     {
-        UI.nextStageOpenFlag = 0;
-        UI.lastClearStageIndex = cleared;
+        Lobby.nextStageOpenFlag = 0;
+        Lobby.lastClearStageIndex = cleared;
     }
 
     static UserData User => GlobalDataManager.UserData;
 
-    static UIManager UI => UIManager.instance;
+    static UIManager Lobby => UIManager.instance;
 }

@@ -35,7 +35,7 @@ public sealed class ClearUI : Component, IStagePart
 
     static StageMode Mode => StageMode.Now;
 
-    static UIManager UI => UIManager.instance;
+    static UIManager Lobby => UIManager.instance;
 
     public void SetUp(Stage stage) => this.stage = stage;
 
@@ -71,7 +71,7 @@ public sealed class ClearUI : Component, IStagePart
     public void Clicked_NextStage() => clicks.Answer(() =>
     {
         Mode.Next();
-        UI.lastOpenStageIndex = GlobalDataManager.UserData.userCurStage + 1;
+        Lobby.lastOpenStageIndex = GlobalDataManager.UserData.userCurStage + 1;
         Leave();
     });
 
@@ -139,8 +139,8 @@ public sealed class ClearUI : Component, IStagePart
     static Sprite? EventIcon(string key, string folder, string icon)
     {
         var data = MasterData.instance;
-        var name = key == "FC_ATLAS" ? data.GetChurrosEventData(UI.churrosData?.eventCode)?.GetValueOrDefault(key)?.fc_value
-            : data.GetFizzoGunEventData(UI.fizzoGunEventData?.eventCode ?? "").GetValueOrDefault(key)?.zg_value;
+        var name = key == "FC_ATLAS" ? data.GetChurrosEventData(Lobby.churrosData?.eventCode)?.GetValueOrDefault(key)?.fc_value
+            : data.GetFizzoGunEventData(Lobby.fizzoGunEventData?.eventCode ?? "").GetValueOrDefault(key)?.zg_value;
         if (name == null)
             return null;
         var atlas = ResourceManager.instance.Load<Atlas>($"{folder}/{name}main", $"{name}main", piece: false) ?? World.Current.Resources.FindAtlas(name + "main");
@@ -149,7 +149,7 @@ public sealed class ClearUI : Component, IStagePart
 
     void setBtnStyle()
     {
-        var isQuest = Mode.IsNormal && UI.isGameStartFromSpecialQuest;
+        var isQuest = Mode.IsNormal && Lobby.isGameStartFromSpecialQuest;
         btn_Retry.Object.Active = Mode.AgainAfterClear != AgainButton.Hidden;
         btn_Retry.IsEnabled = Mode.AgainAfterClear == AgainButton.Offered;
         if (!btn_Retry.Object.Active)
@@ -198,7 +198,7 @@ public sealed class ClearUI : Component, IStagePart
     void GoToRoom(int roomId) => clicks.Answer(() =>
     {
         Prepare();
-        UI.isGameStartFromSpecialQuest = false;
+        Lobby.isGameStartFromSpecialQuest = false;
         GlobalDataManager.roomEditId = roomId;
         SceneManager.instance.ChangeScene("Room");
     });
@@ -215,8 +215,8 @@ public sealed class ClearUI : Component, IStagePart
         var user = GlobalDataManager.UserData;
         if (Mode.IsNormal)
         {
-            GlobalDataManager.clearFromFinale |= UI.IsFinaleStage();
-            if (!UI.isGameStartFromSpecialQuest)
+            GlobalDataManager.clearFromFinale |= Lobby.IsFinaleStage();
+            if (!Lobby.isGameStartFromSpecialQuest)
                 user.focusEpisode = user.userCurEpisode;
         }
         else if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.SEASON && Mode.Setting("STAGE_MAX")?.Value <= user.userCurStage + 1)

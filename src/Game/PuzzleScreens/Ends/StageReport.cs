@@ -110,8 +110,8 @@ public sealed class StageReport : Component, IStagePart
         report.usedTurns = statistics.UsedTurnCount;
         report.rmnTurns = statistics.SendRemainTurnCount;
         report.lineCrushes = statistics.BurstCount;
-        report.key = stage.start.IsCheerUpStage ? statistics.GainKeyBoxCount
-            : !keeps ? 0 : isRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount;
+        // A cheer-up tells its keys however it ends.
+        report.key = !keeps && !stage.start.IsCheerUpStage ? 0 : isRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount;
         report.churros = keeps ? statistics.TotalGainChurrosCount : 0;
         report.score = (int)statistics.lastScore;
         report.acqHeart = statistics.GainHeartByRandomBox;

@@ -181,8 +181,7 @@ public sealed class BlockUI : Component, IStagePart
             SoundManager.instance.PlaySound("game_turn_alarm");
         EffectHelper.SetText(warning, $"{number}", "numBox/txt_ChaTurn");
         var box = warning.Find("numBox")!;
-        box.Active = false;
-        box.Active = true;
+        box.ShowAnew();
     }
 
     static void Show(SpriteView view, string? name)

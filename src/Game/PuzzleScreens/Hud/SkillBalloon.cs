@@ -28,8 +28,7 @@ public sealed class SkillBalloon : Component, IStagePart
     {
         if (!hasSkill)
             return;
-        balloon.Active = false;
-        balloon.Active = true;
+        balloon.ShowAnew();
         CancelInvoke(nameof(Hide));
         Invoke(nameof(Hide), ShownSeconds);
     }
