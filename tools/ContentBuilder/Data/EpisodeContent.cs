@@ -56,6 +56,10 @@ public static class EpisodeContent
             if (blocks > 0 && free == 0)
                 build.Mistake(file, 0, $"row {y + 1} of stage {number} is complete from the start");
         }
+        if (EnumConverter.dataToSupplyType(level.extensiontype) == EN_SUPPLY.TIME_TOP && !Enumerable.Range(0, level.width).Any(HasOnlyGaps))
+            build.Mistake(file, 0, $"the rows of stage {number} complete one another; leave a column free in all of them");
+
+        bool HasOnlyGaps(int x) => Enumerable.Range(0, level.extensionHeight).All(y => level.extensionType(x, y) == 0);
     }
 
     static void AddRuns(ContentBuild build, string path, string nameColumn, SortedDictionary<string, ThemeFile> episodes)
