@@ -7,8 +7,8 @@ namespace Zuno.Game;
 /// <summary>Offers the pieces that the magic wand can make of the current one.</summary>
 public sealed class BlockChangeUI : Component
 {
-    const float Row = -518;
-    const float Size = 0.7f, FrameEdge = 16;
+    const float Row = -524;
+    const float Size = 0.66f, FrameEdge = 16;
 
     /// <summary>Where the choices stand, by their number.</summary>
     static readonly float[][] places =
