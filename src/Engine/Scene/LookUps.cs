@@ -44,9 +44,11 @@ public static class LookUps
     /// <summary>The first component of this type on the object itself.</summary>
     public static T? Get<T>(this SceneObject from) where T : class
     {
-        foreach (var component in from.Components)
+        // Asked in every frame, it must leave no enumerator behind.
+        var components = from.Components;
+        for (var i = 0; i < components.Count; i++)
         {
-            if (component is T wanted)
+            if (components[i] is T wanted)
                 return wanted;
         }
         return null;
