@@ -39,7 +39,7 @@ static class Contests
     /// <summary>Five hard stages a day, of which the last one needs the others. The goal is what half of all players reach in a season.</summary>
     public static bool BrandChallenge(Person person)
     {
-        const double pointsOfHalf = 550;
+        const double pointsOfHalf = 480;
         var scene = person.Ask<ToC_zncscene>(new ToS_zncscene());
         person.Note("brand challenge", $"season {scene.seasonNo}", scene.seasonPoint, pointsOfHalf, length: 14);
         var stages = scene.selectSet is [var set, ..] ? person.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = set.selectNo }).stageList : scene.stageList;
