@@ -82,7 +82,7 @@ public sealed class SnakeRunTests : IDisposable
         Assert.Equal(EventOver, await client.Refusal(new ToS_minigamescene()));
     }
 
-    /// <summary>Who comes for the first time gets 600 coins.</summary>
+    /// <summary>Players who come for the first time get 600 coins.</summary>
     async Task<TestClient> Join()
     {
         game.Server.OpenEvent("EV_MINIGAME");

@@ -11,7 +11,7 @@ static class PictureSheets
 
     static readonly SKSamplingOptions smooth = new(SKFilterMode.Linear, SKMipmapMode.Linear);
 
-    /// <summary>All pictures of a folder, thirty a sheet: so many are a second of a film.</summary>
+    /// <summary>All pictures of a folder, thirty per sheet: that is a second of a film.</summary>
     public static void MakeSmall(string folder)
     {
         var pictures = Directory.GetFiles(folder, "*.png").Order().Chunk(PicturesASecond).ToList();

@@ -51,7 +51,7 @@ sealed class TextPainter
         AddLayer(glyphs, size, 0);
     }
 
-    /// <param name="shown">Only so many of the glyphs are drawn.</param>
+    /// <param name="shown">Only this many of the glyphs are drawn.</param>
     public void Draw(Canvas canvas, in Matrix3x2 transform, List<PlacedGlyph> glyphs, int shown, float size, in TextStyle style, Color tint)
     {
         if (shown == 0 || canvas.Glyphs == null)

@@ -46,7 +46,7 @@ public sealed class CharacterSlot : Component
         SetLevel(m_charData);
     }
 
-    /// <param name="charData">The newest record of who stands here.</param>
+    /// <param name="charData">The newest record of the character that stands here.</param>
     public void SetLevel(CharacterData charData)
     {
         m_charData = charData;

@@ -5,7 +5,7 @@ namespace Zuno.Game;
 /// <summary>How events greet the player in the lobby, and how they open.</summary>
 public static class EventGreeting
 {
-    /// <summary>Who is new is invited, who comes from a play of it goes on there.</summary>
+    /// <summary>New players are invited; those who come from a play of it go on there.</summary>
     public static void InviteOrReturn(GameEvent row, EventVisit visit)
     {
         var (isNew, returns) = (row.IsNew(UIManager.instance), row.TakeReturn());

@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The friends who play too, by how far they are or by their stars. Who has no friend list yet sees the ways to get one.</summary>
+/// <summary>The friends who play too, by how far they are or by their stars. Players without a friend list see the ways to get one.</summary>
 public sealed class PopupFriendRank : Popup
 {
     public WindowTab tab_Stage, tab_Star;

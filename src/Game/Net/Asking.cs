@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>Requests that belong to who sends them. Nothing reaches a sender that has gone meanwhile, with its scene or without.</summary>
+/// <summary>Requests that belong to their sender. Nothing reaches a sender that has gone meanwhile, with its scene or without.</summary>
 public static class Asking
 {
     extension(Component sender)
@@ -18,7 +18,7 @@ public static class Asking
             Send(sender.Object, request, callback, () => SceneManager.instance.LeaveUnopened(otherwise));
     }
 
-    /// <summary>The same for who has no object yet, such as the way into a popup: the request belongs to the running scene.</summary>
+    /// <summary>The same for senders without an object of their own, such as the way into a popup: the request belongs to the running scene.</summary>
     public static void AskInScene<TReply>(ToS_Base request, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
         Send(World.Current.Scenes.Root, request, callback, onFailure);
 

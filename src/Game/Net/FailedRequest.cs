@@ -38,7 +38,7 @@ public sealed class FailedRequest
     /// <summary>What went wrong, for logs.</summary>
     public string Text { get; }
 
-    /// <summary>Set by who offers the player to try again, and then calls <see cref="Retry"/> or <see cref="GiveUp"/>.</summary>
+    /// <summary>Set by code that offers the player another try, and then calls <see cref="Retry"/> or <see cref="GiveUp"/>.</summary>
     public bool Offered { get; set; }
 
     /// <summary>Sends the same request once more, for the same sender.</summary>

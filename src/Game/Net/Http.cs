@@ -5,7 +5,7 @@ namespace Zuno.Game;
 /// <summary>What a server answered.</summary>
 public sealed record HttpReply(int Status, byte[] Body, IReadOnlyList<string> Cookies)
 {
-    /// <summary>All headers, one a line.</summary>
+    /// <summary>All headers, one per line.</summary>
     public string Headers => Response == null
         ? ""
         : string.Concat(Response.Headers.Concat(Response.Content.Headers).Select(static header => $"key : {header.Key} value : {string.Join(", ", header.Value)}\n"));

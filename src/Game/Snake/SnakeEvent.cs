@@ -22,7 +22,7 @@ static class SnakeEvent
         },
     };
 
-    /// <summary>Who comes from a run that was the last one is told so.</summary>
+    /// <summary>Players who come from a run that was the last one are told so.</summary>
     static void Greet(GameEvent row, EventVisit visit)
     {
         if (GlobalDataManager.b_miniGameOpenPopup && UIManager.instance.miniGameEventData is { rmnTime: <= 0 })

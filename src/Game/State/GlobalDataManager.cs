@@ -126,7 +126,7 @@ public static class GlobalDataManager
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);
 
-    /// <summary>Forgets possessions and progress, for another account or a new login. Who the player is stays known.</summary>
+    /// <summary>Forgets possessions and progress, for another account or a new login. The identity of the player stays known.</summary>
     public static void ClearUserData()
     {
         UserData.Clear();

@@ -5,7 +5,7 @@ namespace Zuno.Game;
 /// <summary>What quests count during a play, and the quests that count taps on a screen.</summary>
 public sealed class QuestEventData
 {
-    /// <summary>How often so many lines burst at once; the first entry is for one line.</summary>
+    /// <summary>How often lines burst together, by their number; the first entry is for one line.</summary>
     public int[] LineBurstCountInGameByNLine { get; } = new int[10];
 
     public int TotalComboCountInGame { get; private set; }
@@ -40,7 +40,7 @@ public sealed class QuestEventData
             LineBurstCountInGameByNLine[lineClearCount - 1]++;
     }
 
-    /// <summary>Counts the bomb that a burst of so many lines makes.</summary>
+    /// <summary>Counts the bomb that a burst of this many lines makes.</summary>
     public void ComputeValueCreateBombCount(int lineClearCount)
     {
         switch (lineClearCount)

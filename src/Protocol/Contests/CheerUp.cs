@@ -46,7 +46,7 @@ public class ToC_cheeruprivalgift : ToC_UBase
 /// <summary>Takes a gift for collected masks.</summary>
 public class ToS_cheerupmaskgift : ToS_UBase
 {
-    /// <summary>A box of the day, and the gift for so many boxes.</summary>
+    /// <summary>A box of the day, and the gift for a number of boxes.</summary>
     public const string Day = "CU_MASK_DAY", Special = "CU_MASK_SPECIAL";
 
     public string giftCode = "";

@@ -15,7 +15,7 @@ public interface ISnakeView
 
     void MedalsChanged() { }
 
-    /// <summary>So many friends of the ten for the next fever time.</summary>
+    /// <summary>How many of the ten friends for the next fever time have come.</summary>
     void FeverCounted(int friends) { }
 
     void FeverChanged(bool runs) { }

@@ -23,7 +23,7 @@ public sealed class SnakeBalance
         Spooky = ReadHazard(value, "SNAKE_SPOOKY"),
     };
 
-    /// <summary>The seconds of a step with so many medals.</summary>
+    /// <summary>The seconds of a step with this many medals.</summary>
     public float StepWith(int medals) => Math.Max(StepSeconds * (1 - medals * StepSeconds * SpeedUp), ShortestStepSeconds);
 
     static HazardBalance ReadHazard(Func<string, string?> value, string key) =>

@@ -32,7 +32,7 @@ public sealed class Level
     public byte[] shapeset = [];
     public byte[]? initialShapes;
 
-    /// <summary>Every so many cascades the hurdle pieces join the others.</summary>
+    /// <summary>After this many cascades the hurdle pieces join the others.</summary>
     public ushort hurdleLineCount;
     public byte[]? hurdleShapeSet;
 

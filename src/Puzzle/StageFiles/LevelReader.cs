@@ -58,7 +58,7 @@ ref struct LevelReader(ReadOnlySpan<byte> data)
         return part.IsEmpty ? null : part.ToArray();
     }
 
-    /// <summary>So many bytes. The separator behind them is passed over, whatever it is.</summary>
+    /// <summary>The next bytes. The separator behind them is passed over, whatever it is.</summary>
     ReadOnlySpan<byte> Field(int length) => Take(length + 1)[..length];
 
     ReadOnlySpan<byte> Take(int length)

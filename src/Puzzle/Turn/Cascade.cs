@@ -23,7 +23,7 @@ public sealed class Cascade(Stage stage)
     /// <summary>The rows of the cycle under way.</summary>
     public int lineBurstCnt { get; private set; }
 
-    /// <summary>Starts a cascade after a while. Who calls it has set GS_BURST.</summary>
+    /// <summary>Starts a cascade after a while. The caller has set GS_BURST.</summary>
     public void Start(float waitTime) => stage.Clock.Start(BurstRoutine(waitTime));
 
     /// <summary>Gathers the complete rows and starts the cycles, without waiting for them.</summary>

@@ -1,6 +1,6 @@
 namespace Zuno.Puzzle;
 
-/// <summary>Reads an episode file stage by stage, for who needs only the first ones.</summary>
+/// <summary>Reads an episode file stage by stage, for code that needs only the first ones.</summary>
 public static class EpisodeReader
 {
     /// <summary>Each stage is read when it is asked for.</summary>

@@ -8,7 +8,7 @@ static class FriendList
     const int InvitationsADay = 5;
     const int DaysUntilNextInvitation = 30;
 
-    /// <summary>Who was invited has the game by the next day.</summary>
+    /// <summary>Friends who were invited have the game by the next day.</summary>
     const int JoinSeconds = 86_400;
 
     public static ToC_friendlist friendlist(Player player, ToS_friendlist request)

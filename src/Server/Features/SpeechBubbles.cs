@@ -44,7 +44,7 @@ static class SpeechBubbles
             ];
         }
 
-        /// <summary>Who loses again and again gets help.</summary>
+        /// <summary>Players who lose again and again get help.</summary>
         public void CountLosses(bool isCleared)
         {
             var bubbles = player.Get<Bubbles>();

@@ -5,7 +5,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>Keeps the latest reports of errors in client and server, one a line.</summary>
+/// <summary>Keeps the latest reports of errors in client and server, one per line.</summary>
 sealed class ErrorReports(string folder)
 {
     const int MaxBytes = 4 << 20;

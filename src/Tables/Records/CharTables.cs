@@ -37,7 +37,7 @@ public sealed class CharInfoData
 
     public bool isScoreSkill() => charcode == "bonus_score";
 
-    /// <summary>The skill's values after so many limit breaks; 0 outside 0 to 10.</summary>
+    /// <summary>The skill's values after this many limit breaks; 0 outside 0 to 10.</summary>
     public (int First, int Second) SkillValues(int breakCount) => breakCount switch
     {
         0 => (skill1value_1, skill1value_2),

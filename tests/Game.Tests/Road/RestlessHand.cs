@@ -4,7 +4,7 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>Clicks, holds and drags, never twice at the same pace.</summary>
-/// <param name="step">Lets so many frames pass.</param>
+/// <param name="step">Lets this many frames pass.</param>
 sealed class RestlessHand(Journey journey, Random random, Action<int> step)
 {
     const int HoldFrames = 120, LongDragFrames = 90;

@@ -108,7 +108,7 @@ public sealed class GoodsShopTests : IDisposable
         Assert.Equal((30, 5500), (User.userRuby, User.userCoin));
     }
 
-    /// <summary>Hearts for coins come one an hour; an ad brings the next one sooner.</summary>
+    /// <summary>Hearts for coins come once an hour; an ad brings the next one sooner.</summary>
     [Fact]
     public void AHeartForCoinsComesAgainWithTimeOrAnAd()
     {

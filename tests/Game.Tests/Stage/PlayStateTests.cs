@@ -34,7 +34,7 @@ public class PlayStateTests
         Assert.Equal(("Episode1", 1, null, 0), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, GlobalDataManager.waveStage, GlobalDataManager.waveAllCoin));
     }
 
-    /// <summary>Who ended the game in a round of the cheer-up, and then plays with another account, hears everything from the start.</summary>
+    /// <summary>A player who ended the game in a round of the cheer-up, and then plays with another account, hears everything from the start.</summary>
     [Fact]
     public void AContestEndsInTheLobbyAndATourWithItsPlayer()
     {

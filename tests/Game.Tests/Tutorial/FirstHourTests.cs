@@ -15,7 +15,7 @@ public sealed partial class FirstHourTests : IDisposable
 
     public void Dispose() => journey.Dispose();
 
-    /// <param name="stepsUntilEnd">The program ends whenever the player has come to so many new steps, and goes on where it was.</param>
+    /// <param name="stepsUntilEnd">The program ends whenever the player has come to this many new steps, and goes on where it was.</param>
     [Theory]
     [InlineData("USA", int.MaxValue)]
     [InlineData("Japan", 3)]

@@ -8,7 +8,7 @@ static class DaysBench
 {
     const int Days = 30;
 
-    /// <summary>So many people of a kind begin two weeks apart: between them they meet every event.</summary>
+    /// <summary>How many people of a kind begin two weeks apart: between them they meet every event.</summary>
     const int People = 6;
 
     static readonly DateTime firstDay = new(2026, 1, 5);
@@ -67,7 +67,7 @@ static class DaysBench
         }
     }
 
-    /// <summary>What must hold for who plays every day.</summary>
+    /// <summary>What must hold for people who play every day.</summary>
     static void Judge(List<Life> lives)
     {
         Console.WriteLine();

@@ -2,7 +2,7 @@ using Zuno.Tables;
 
 namespace Zuno.ContentBuilder;
 
-/// <summary>Builds the databases: one a folder under "tables", and that of the texts.</summary>
+/// <summary>Builds the databases: one per folder under "tables", and that of the texts.</summary>
 public static class DataContent
 {
     /// <summary>The database that only the game server reads.</summary>

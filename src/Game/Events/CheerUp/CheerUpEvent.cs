@@ -38,7 +38,7 @@ static class CheerUpEvent
         GOHelper.SetCheerUpGradeIcon(League(eventCode), emblem, shadow, Color.Parse("#00000052"),
             place?.rank ?? 0, place?.masterRank ?? -1, score, top?.masterUserCnt ?? 0, enable: true);
 
-    /// <summary>Who doesn't want to join now stays in the lobby.</summary>
+    /// <summary>A player who doesn't want to join now stays in the lobby.</summary>
     public static void Invite(EventVisit visit) => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, joins =>
     {
         if (joins)

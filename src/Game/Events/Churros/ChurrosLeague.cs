@@ -4,7 +4,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The ranking of the churros event. Who has climbed since the last visit rises past the others to the new place.</summary>
+/// <summary>The ranking of the churros event. A player who has climbed since the last visit rises past the others to the new place.</summary>
 public sealed class ChurrosLeague : Component
 {
     const float RowHeight = 143, ClimbSeconds = 1;

@@ -15,7 +15,7 @@ public abstract class RankRow : Component
     public SceneObject? m_noRankLabel;
 
     /// <param name="medalPictures">Such as "icon_ranking_medal_", followed by "01" to "04".</param>
-    /// <param name="place">Below 1 for who has none yet.</param>
+    /// <param name="place">Below 1 for players who have none yet.</param>
     protected void Show(string medalPictures, int place, string name, string points)
     {
         medal.Object.Active = place > 0;

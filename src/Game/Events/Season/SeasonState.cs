@@ -39,7 +39,7 @@ public sealed class SeasonState
         User.userMaxStage = maxStage;
     }
 
-    /// <summary>A stage was cleared with so many stars.</summary>
+    /// <summary>A stage was cleared with this many stars.</summary>
     public void Clear(int stage, int star) => stages.Find(data => data.stage == stage)?.star = star;
 
     /// <summary>A setting of the running season; null when it has none of this name.</summary>

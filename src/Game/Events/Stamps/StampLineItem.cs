@@ -10,7 +10,7 @@ public sealed class StampLineItem : Component
     const float Middle = 210;
     const float PaperSeconds = 1.1f, PrintSeconds = 0.4f;
 
-    /// <summary>Between the stamps of a line with so many.</summary>
+    /// <summary>Distances between the stamps of a line, by their number.</summary>
     static readonly float[] steps = [0, 0, 140, 110, 90, 79];
 
     /// <summary>Ticket, letters and their outline of the first three lines.</summary>

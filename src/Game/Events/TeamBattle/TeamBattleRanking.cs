@@ -53,7 +53,7 @@ public sealed class TeamBattleRanking : Component
         SetRank();
     }
 
-    /// <summary>Who hasn't played yet sees no places.</summary>
+    /// <summary>Players who haven't played yet see no places.</summary>
     void SetRank()
     {
         m_myRank.SetInfo(Own, Count, IsTeam);

@@ -64,7 +64,7 @@ public sealed class PopupWaveEvent : EventPopup
             });
     }
 
-    /// <summary>All friends in a row. Who hasn't come yet is a shadow, and the cursor stands behind the next one.</summary>
+    /// <summary>All friends in a row. Those who haven't come yet are shadows, and the cursor stands behind the next one.</summary>
     void ShowGuests(List<string> guests)
     {
         for (var i = 0; i < list_RewardChar.Count; i++)

@@ -34,14 +34,14 @@ static class WavePartyEvent
     /// <param name="usual">Takes the place of a colour that the skin leaves out.</param>
     public static Color ColorOf(string eventCode, string key, string usual = "#FFFFFF") => Color.Parse(Data.Settings.FindEventText(eventCode, key) ?? usual);
 
-    /// <summary>The codes of the friends, one a wave.</summary>
+    /// <summary>The codes of the friends, one per wave.</summary>
     public static List<string> Guests(string eventCode)
     {
         var waves = Data.GetWaveClearRewardData(Data.Settings.FindEventText(eventCode, "WE_CLEAR_REWARD") ?? "");
         return [.. waves.OrderBy(static wave => wave.Key).Select(static wave => wave.Value.rewardcode)];
     }
 
-    /// <summary>Who comes at the very end stands for the whole party.</summary>
+    /// <summary>The friend who comes last stands for the whole party.</summary>
     public static void ShowLastFriend(FigureView figure, string eventCode)
     {
         if (Guests(eventCode) is [.., var last])

@@ -9,7 +9,7 @@ public sealed class WaveTrack : Component
 {
     const float First = 90, Distance = 180;
 
-    /// <summary>So many are seen at once.</summary>
+    /// <summary>How many are seen at once.</summary>
     const int Seen = 3;
 
     public ScrollView sv_Char;

@@ -71,7 +71,7 @@ public sealed class UITableView : Component
     /// <summary>The cells in use, in the order of the data.</summary>
     public IReadOnlyList<SceneObject> GetCellList() => pool.Used;
 
-    /// <summary>Shows so many entries, filled anew. The list stays where it is scrolled to, or at its end when that is nearer now.
+    /// <summary>Shows this many entries, filled anew. The list stays where it is scrolled to, or at its end when that is nearer now.
     /// Afterwards only the first page and what is seen have cells.</summary>
     public void SetCellCount(int count)
     {

@@ -28,7 +28,7 @@ public class ZNLabel : Label, ILocalized
     /// <summary>A whole sentence takes the lighter weight of its font.</summary>
     public bool Sentence { get; set; }
 
-    /// <summary>Above 0, a longer text is cut to so many characters and "..".</summary>
+    /// <summary>Above 0, a longer text is cut to this many characters and "..".</summary>
     public int maxTextLength { get; set; }
 
     /// <summary>The key, or the text itself, that was set last.</summary>

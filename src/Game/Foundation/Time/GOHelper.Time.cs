@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Small services for all screens, a file a subject.</summary>
+/// <summary>Small services for all screens, one file per subject.</summary>
 public static partial class GOHelper
 {
     /// <summary>Seconds since 1970, UTC.</summary>

@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Stands in for an ad: a few seconds with the friends, and the reward for who stays. Closed early, it brings nothing.</summary>
+/// <summary>Stands in for an ad: a few seconds with the friends, and the reward for those who stay. Closed early, it brings nothing.</summary>
 public sealed class PopupAd : Popup
 {
     const int AdSeconds = 5;

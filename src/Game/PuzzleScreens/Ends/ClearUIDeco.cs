@@ -10,7 +10,7 @@ public sealed class ClearUIDeco : Component
     const float Left = -First + Step;
     const float MoveDelay = 1;
 
-    /// <summary>Up to so many fit side by side.</summary>
+    /// <summary>How many fit side by side.</summary>
     const int Standing = 4;
 
     public SceneObject m_decoPanelTr;

@@ -46,7 +46,7 @@ public sealed record StageMode
     public Func<Caption>? FailTitle { get; init; }
     public Refusal AfterRefusal { get; init; }
 
-    /// <summary>A stage of the map. Early ones cost no heart, and the first continue can be had for an ad, or for nothing by who came back after a long time.</summary>
+    /// <summary>A stage of the map. Early ones cost no heart, and the first continue can be had for an ad, or for free by players who came back after a long time.</summary>
     public bool IsNormal { get; init; }
 
     // A won play

@@ -18,7 +18,7 @@ public sealed class BottomUI : Component, IStagePart
     List<ItemInfoPopup> items = [];
     Stage stage = null!;
 
-    /// <summary>An item has been explained; one a stage is enough.</summary>
+    /// <summary>An item has been explained; one per stage is enough.</summary>
     bool alreadyShow;
 
     public void SetUp(Stage stage)
@@ -46,7 +46,7 @@ public sealed class BottomUI : Component, IStagePart
         }
     }
 
-    /// <summary>The button of an item, for who points at it.</summary>
+    /// <summary>The button of an item, for lessons that point at it.</summary>
     public SceneObject? getItemBtnObj(string itemCode) => btns.Find(button => button.Code == itemCode)?.Object;
 
     /// <summary>The rules refuse something; play goes on when the player has read why.</summary>

@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The goods of the day in the big shop; the first cell is for who watches an ad.</summary>
+/// <summary>The goods of the day in the big shop; the first cell is free for watching an ad.</summary>
 public sealed class MenuShopDaily : Component
 {
     const float HeadingHeight = 90;

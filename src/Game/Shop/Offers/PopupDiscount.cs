@@ -4,7 +4,7 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>Rubies for less, for who has the ticket of a package. The mail with the ticket leads here.</summary>
+/// <summary>Rubies at a discount, for players with the ticket of a package. The mail with the ticket leads here.</summary>
 public sealed class PopupDiscount : Popup
 {
     public GridLayout grid;

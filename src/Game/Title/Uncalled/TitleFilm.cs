@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>The film between title and lobby, for who hasn't seen it there before.</summary>
+/// <summary>The film between title and lobby, for players who haven't seen it there before.</summary>
 static class TitleFilm
 {
     const string Seen = "skipclicked";

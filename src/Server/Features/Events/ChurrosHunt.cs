@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>Churros are found in the stages of most modes. So many bring gifts, and a league has prizes at its end.</summary>
+/// <summary>Churros are found in the stages of most modes. Certain numbers of them bring gifts, and a league has prizes at its end.</summary>
 static class ChurrosHunt
 {
     public const string Event = "EV_CHURROS";

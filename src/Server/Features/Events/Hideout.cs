@@ -141,7 +141,7 @@ static class Hideout
         return reached.ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount));
     }
 
-    /// <summary>Who has no likes yet has no place.</summary>
+    /// <summary>Players without likes have no place.</summary>
     static AzitRanking Row(LeagueMember member, HideoutState hideout) =>
         League.Row(hideout.Likes == 0 ? member with { Rank = 0 } : member, new AzitRanking { like = member.Points });
 

@@ -42,7 +42,7 @@ static class Mailing
             return new() { rewardType = type, rewardCode = code, rewardCount = count };
         }
 
-        /// <summary>Sends tickets that are used from the mailbox, one a mail.</summary>
+        /// <summary>Sends tickets that are used from the mailbox, one per mail.</summary>
         public void SendTickets(string code, int count)
         {
             var kind = code switch

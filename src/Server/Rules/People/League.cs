@@ -6,7 +6,7 @@ namespace Zuno.Server;
 readonly record struct LeagueMember(int Rank, int UserId, string Name, string CharCode, int Points);
 
 /// <summary>The thirty people who share a league with the player. They are computed from the player's id and the run, play at hours of their own,
-/// and never lose points. Who plays every day gets among the first three.</summary>
+/// and never lose points. Playing every day is enough for one of the first three places.</summary>
 /// <param name="best">What the strongest of them reaches until the end.</param>
 sealed class League(Player player, EventRun run, int best)
 {

@@ -13,7 +13,7 @@ sealed class GunState
 
     public int Points { get; set; }
 
-    /// <summary>Shots fill the gauge. So many of them the player has seen there.</summary>
+    /// <summary>Shots fill the gauge. This many of them the player has seen there.</summary>
     public int Shots { get; set; }
 
     public int SeenShots { get; set; }

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace Zuno.ContentBuilder.Art;
 
-/// <summary>One picture on its way into an atlas. Size and slice margins are in units; the pixels may be more than one a unit.</summary>
+/// <summary>One picture on its way into an atlas. Size and slice margins are in units; there may be more than one pixel per unit.</summary>
 sealed record AtlasPicture(string Name, PixelPicture Pixels, float Width, float Height, string Slices = "");
 
 /// <summary>Cuts the empty edges off pictures, packs them on pages and writes pages and index. The format is told in README.md.</summary>

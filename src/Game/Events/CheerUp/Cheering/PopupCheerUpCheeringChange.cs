@@ -94,7 +94,7 @@ public sealed class PopupCheerUpCheeringChange : Popup
         m_emptyInfo.Active = m_changeRoundChar == null;
     }
 
-    /// <summary>Who has cheered comes first, then the others by their power.</summary>
+    /// <summary>Those who have cheered come first, then the others by their power.</summary>
     void UpdateCharList()
     {
         var team = main.Team;

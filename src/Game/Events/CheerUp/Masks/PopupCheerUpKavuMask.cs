@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>Masks open a box, and so many boxes bring a special gift. A higher league has better boxes.</summary>
+/// <summary>Masks open a box, and a number of boxes brings a special gift. A higher league has better boxes.</summary>
 public sealed class PopupCheerUpKavuMask : Popup
 {
     static readonly string[] bestLeagues = ["Master", "Diamond", "Ruby"];

@@ -70,7 +70,7 @@ static class BubbleBlaster
         };
     }
 
-    /// <summary>Who hasn't shot yet has no place.</summary>
+    /// <summary>Players who haven't shot yet have no place.</summary>
     static FizzoGunRanking Row(LeagueMember member, GunState state) =>
         League.Row(state.Points == 0 ? member with { Rank = 0 } : member, new FizzoGunRanking { point = member.Points });
 

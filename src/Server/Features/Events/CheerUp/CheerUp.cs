@@ -84,7 +84,7 @@ static class CheerUp
         return new() { rival = state.RivalGifts, reward = reward, myBuddy = friend };
     }
 
-    /// <summary>A box of the player's league for masks, or its special gift for so many boxes.</summary>
+    /// <summary>A box of the player's league for masks, or its special gift for a number of boxes.</summary>
     public static ToC_cheerupmaskgift cheerupmaskgift(Player player, ToS_cheerupmaskgift request)
     {
         var run = player.MustKnowCheerUp();

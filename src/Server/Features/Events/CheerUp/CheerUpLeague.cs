@@ -12,7 +12,7 @@ static class CheerUpLeague
 
     extension(Player player)
     {
-        /// <summary>The run that is on or, for who took part, the last one while its reward is due.</summary>
+        /// <summary>The run that is on or, for players who took part, the last one while its reward is due.</summary>
         public EventRun? LastCheerUp() =>
             player.Due(Event) is { } run && (player.Now < run.End || player.Get<CheerUpState>(run.Id).HasJoined) ? run : null;
 

@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>What is won at the end of a team battle: a prize for the team, and for who has played one for the place among all and one for the place in the team.</summary>
+/// <summary>What is won at the end of a team battle: a prize for the team, and for everybody who has played two more: for the place among all, and for the place in the team.</summary>
 static class TeamBattlePrizes
 {
     extension(Player player)
@@ -21,7 +21,7 @@ static class TeamBattlePrizes
                 .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount))).Reward;
         }
 
-        /// <summary>Gives what a result names. The lobby shows it to who has played; the others read of their team's prize in a mail.</summary>
+        /// <summary>Gives what a result names. The lobby shows it to players who took part; the others read of their team's prize in a mail.</summary>
         public void GivePrizes(EventTeamBattleData result)
         {
             var team = result.teamReward!;
