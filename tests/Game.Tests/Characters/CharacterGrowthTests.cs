@@ -5,19 +5,11 @@ using Zuno.Tables;
 namespace Zuno.Game.Tests;
 
 /// <summary>A friend grows with potions and coins up to its limit, and breaks that, on the real server.</summary>
-public sealed class CharacterGrowthTests : IDisposable
+public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
 {
     const string Friend = "C_QY01_001";
 
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    static UserData User => GlobalDataManager.UserData;
-
     static CharacterData Grown => CharacterSceneManager.characterList!.list_Buddy[Friend];
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void PotionsAndCoinsMakeAFriendGrowUntilItsLimitIsBroken()

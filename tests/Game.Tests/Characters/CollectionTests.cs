@@ -4,19 +4,11 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>A complete set gives its gift again and again, on the real server.</summary>
-public sealed class CollectionTests : IDisposable
+public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
 {
     const string Gang = "CHARSET_01";
 
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    static UserData User => GlobalDataManager.UserData;
-
     static PanelCharacterList List => CharacterSceneManager.characterList!;
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void TheGiftOfACompleteSetComesAgainAfterItsTime()

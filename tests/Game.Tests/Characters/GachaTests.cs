@@ -5,16 +5,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The gacha as a player uses it, on the real server.</summary>
-public sealed class GachaTests : IDisposable
+public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
     int closed;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void CoinsThenTicketsBringFriendsAndAFailedDrawCostsNothing()

@@ -4,13 +4,11 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The team as the player puts it together in the character screen.</summary>
-public sealed class TeamTests : IDisposable
+public sealed class TeamTests : PlayedTests
 {
     const string First = "C_QY01_001", Second = "C_QZ01_001", Third = "C_QJ02_004", Fourth = "C_QX03_006";
 
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    public TeamTests()
+    public TeamTests() : base(PlayedGame.InLobby())
     {
         foreach (var code in new[] { Second, Third, Fourth })
             game.Server.Give(User.userID, "CHAR", code, 1);
@@ -19,13 +17,7 @@ public sealed class TeamTests : IDisposable
         Host.Advance(1);
     }
 
-    static UserData User => GlobalDataManager.UserData;
-
     static PanelCharacterList List => CharacterSceneManager.characterList!;
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void OnlyWhoTakesThePlaceOfThePlayingOneAsksTheServer()

@@ -5,9 +5,8 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>A day with the brand challenge, played on a real server.</summary>
-public sealed class BrandChallengeTests : IDisposable
+public sealed class BrandChallengeTests : PlayedTests
 {
-    readonly PlayedGame game = new();
     List<ZNCStage> stages = [];
 
     public BrandChallengeTests()
@@ -15,10 +14,6 @@ public sealed class BrandChallengeTests : IDisposable
         game.Server.OpenEvent("EV_ZNCHALLENGE");
         NetworkManager.instance.onResponse += (reply, _) => stages = reply is ToC_zncselect chosen ? chosen.stageList! : stages;
     }
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void ChosenStagesBringPointsThatLetAFriendGrow()

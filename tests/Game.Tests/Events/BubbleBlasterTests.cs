@@ -4,15 +4,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>FIZZO's booth, played on a real server.</summary>
-public sealed class BubbleBlasterTests : IDisposable
+public sealed class BubbleBlasterTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public BubbleBlasterTests() => game.Server.OpenEvent("EV_GUN_01");
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void BlastersAreGivenShotBoughtAndWon()

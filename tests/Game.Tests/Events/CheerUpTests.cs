@@ -6,11 +6,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The cheer-up event as a player with ten friends meets it.</summary>
-public sealed class CheerUpTests : IDisposable
+public sealed class CheerUpTests : PlayedTests
 {
     static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QF"];
-
-    readonly PlayedGame game = new();
 
     public CheerUpTests()
     {
@@ -21,12 +19,6 @@ public sealed class CheerUpTests : IDisposable
             game.Server.Give(User.userID, "CHAR", $"C_{friend}01_003", 1);
         }
     }
-
-    HeadlessHost Host => game.Host;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void GimoLeadsThroughTheFirstRoundToAGift()

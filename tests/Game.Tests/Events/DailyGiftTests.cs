@@ -4,16 +4,8 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>What waits for a player who comes every day, on a real server.</summary>
-public sealed class DailyGiftTests : IDisposable
+public sealed class DailyGiftTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
-    HeadlessHost Host => game.Host;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void EachDayIsTickedOffAndBringsItsGiftOnce()
     {

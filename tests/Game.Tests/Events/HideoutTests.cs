@@ -5,17 +5,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>A climb through the hideout, played on a real server.</summary>
-public sealed class HideoutTests : IDisposable
+public sealed class HideoutTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public HideoutTests() => game.Server.OpenEvent("EV_AZIT");
-
-    HeadlessHost Host => game.Host;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void AClearedFloorBringsLikesAPlaceAndTheNextFloor()

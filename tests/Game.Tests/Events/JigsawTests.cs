@@ -5,17 +5,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The jigsaw, laid on a real server.</summary>
-public sealed class JigsawTests : IDisposable
+public sealed class JigsawTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public JigsawTests() => game.Server.OpenEvent("EV_WAVE2_01");
-
-    HeadlessHost Host => game.Host;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void AClearedWaveBringsItsPieceItsFriendAndTheNextWave()

@@ -4,10 +4,8 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>A room gets its new look with the help of collections, played on a real server.</summary>
-public sealed class RoomMakeoverTests : IDisposable
+public sealed class RoomMakeoverTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public RoomMakeoverTests()
     {
         game.Server.Enrich(GlobalDataManager.UserData.userID);
@@ -17,11 +15,7 @@ public sealed class RoomMakeoverTests : IDisposable
         Host.Until(() => Host.Shows("PopupWaveDecoEvent"));
     }
 
-    HeadlessHost Host => game.Host;
-
     static (string, string) Slots => (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2);
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void ACollectionHelpsInOneSlotAndMoreWhenItHasGrown()

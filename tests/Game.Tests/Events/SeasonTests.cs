@@ -5,17 +5,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The road of a season, played on a real server.</summary>
-public sealed class SeasonTests : IDisposable
+public sealed class SeasonTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public SeasonTests() => game.Server.OpenEvent("EV_SEASON");
-
-    HeadlessHost Host => game.Host;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void AClearedStageOpensTheNextOneWithoutATap()

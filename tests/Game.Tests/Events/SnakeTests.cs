@@ -5,17 +5,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The snake event as a player meets it.</summary>
-public sealed class SnakeTests : IDisposable
+public sealed class SnakeTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
-    HeadlessHost Host => game.Host;
-
     SnakeGameMain Main => Host.Find<SnakeGameMain>();
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void FromTheInvitationOverARunToAGift()

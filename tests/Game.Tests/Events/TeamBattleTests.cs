@@ -4,12 +4,8 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>The team battle as a player meets it, on a real server.</summary>
-public sealed class TeamBattleTests : IDisposable
+public sealed class TeamBattleTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
-    HeadlessHost Host => game.Host;
-
     static EventTeamBattleData Battle => UIManager.instance.teamBattleData!;
 
     public TeamBattleTests()
@@ -18,8 +14,6 @@ public sealed class TeamBattleTests : IDisposable
         game.Server.Enrich(GlobalDataManager.UserData.userID);
         game.EnterLobby();
     }
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void FromTheChoiceOfATeamToThePrizes()

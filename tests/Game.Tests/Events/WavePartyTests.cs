@@ -4,15 +4,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>Waves and the friends that they bring, played on a real server.</summary>
-public sealed class WavePartyTests : IDisposable
+public sealed class WavePartyTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public WavePartyTests() => game.Server.OpenEvent("EV_WAVE_01");
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void AWaveWinsItsFriendAndTheNextOneIsOfferedByItself()

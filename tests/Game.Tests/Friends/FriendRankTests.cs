@@ -3,11 +3,9 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>Friends of a messenger account, as the player meets them.</summary>
-public sealed class FriendRankTests : IDisposable
+public sealed class FriendRankTests : PlayedTests
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    public FriendRankTests()
+    public FriendRankTests() : base(PlayedGame.InLobby())
     {
         var kind = SocialKind.Of(LOGINTYPE.WEXA)!;
         var ann = new SocialAccount("name:ann", "Ann", "Ann");
@@ -16,10 +14,6 @@ public sealed class FriendRankTests : IDisposable
         GameLogin.With(kind, ann, new() { userId = GlobalDataManager.UserData.userID }, isChosen: true, () => SocialCircle.Load(kind, ann, () => isIn = true), static () => { });
         Host.Until(() => isIn);
     }
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void HeartsAreSentAndAskedForAndFriendsInvited()

@@ -3,14 +3,8 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>Friends who look into the lobby of a new player.</summary>
-public sealed class BubbleTests : IDisposable
+public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void AGiftWaitsAndARemarkPaysAndGoes()
     {

@@ -3,14 +3,8 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>The player reads comics.</summary>
-public sealed class ComicsTests : IDisposable
+public sealed class ComicsTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void PagesAreTurnedAndTheBackKeyLeadsOutStepByStep()
     {

@@ -3,14 +3,8 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>The lobby as a new player meets it.</summary>
-public sealed class LobbyTests : IDisposable
+public sealed class LobbyTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void AllFriendsGreetOnceThenTheOwnCharacterWaits()
     {

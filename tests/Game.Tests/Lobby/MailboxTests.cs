@@ -5,16 +5,8 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The mailbox, played on a real server.</summary>
-public sealed class MailboxTests : IDisposable
+public sealed class MailboxTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
-    HeadlessHost Host => game.Host;
-
-    static UserData User => GlobalDataManager.UserData;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void GiftsAreTakenOneByOneAndThenTogether()
     {

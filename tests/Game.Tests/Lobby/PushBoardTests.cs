@@ -4,19 +4,13 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>Banners that slide over the lobby.</summary>
-public sealed class PushBoardTests : IDisposable
+public sealed class PushBoardTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    HeadlessHost Host => game.Host;
-
     static PushBoard Board => EpisodeManager.pushBoard!;
 
     static bool IsAway => Board.tp.Object.Position.Y > 100;
 
     string Title => Host.Text("TXT_Episode");
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void BannersFollowOneAnotherAndLeadWhereTheyTell()

@@ -3,14 +3,8 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>Quests, played on a real server.</summary>
-public sealed class QuestTests : IDisposable
+public sealed class QuestTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void AQuestLeadsToItsStageOrGivesWayToAnother()
     {

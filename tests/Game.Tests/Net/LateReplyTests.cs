@@ -4,12 +4,9 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>A reply that comes after the game has given up on it, or never.</summary>
-public sealed class LateReplyTests : IDisposable
+public sealed class LateReplyTests : PlayedTests
 {
-    readonly PlayedGame game = new();
     readonly List<int> owned = [];
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void WhoTriesAgainIsChargedOnce()

@@ -3,11 +3,9 @@ using Zuno.Engine;
 namespace Zuno.Game.Tests;
 
 /// <summary>A player decorates a room, from the lobby and back.</summary>
-public sealed class RoomTests : IDisposable
+public sealed class RoomTests : PlayedTests
 {
     const string Boat = "deco_sea_01_06_boat", Books = "deco_hom_01_06_books";
-
-    readonly PlayedGame game = new();
 
     public RoomTests()
     {
@@ -17,11 +15,7 @@ public sealed class RoomTests : IDisposable
         game.Server.Enrich(GlobalDataManager.UserData.userID);
     }
 
-    HeadlessHost Host => game.Host;
-
     static RoomItem Room => PanelRoom.instance.m_roomItem;
-
-    public void Dispose() => game.Dispose();
 
     [Fact]
     public void ARoomIsHeldOpenedDecoratedAndLeft()

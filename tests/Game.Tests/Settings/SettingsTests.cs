@@ -5,14 +5,8 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The options, the news and the reminders, on the real server.</summary>
-public sealed class SettingsTests : IDisposable
+public sealed class SettingsTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public async Task EachOptionDoesWhatItSays()
     {

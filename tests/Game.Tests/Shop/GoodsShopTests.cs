@@ -5,23 +5,15 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>The shop for rubies, coins and hearts as a player uses it, on the real server.</summary>
-public sealed class GoodsShopTests : IDisposable
+public sealed class GoodsShopTests : PlayedTests
 {
-    readonly PlayedGame game = new();
-
     public GoodsShopTests()
     {
         game.GoTo("Episode");
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
     }
 
-    static UserData User => GlobalDataManager.UserData;
-
-    HeadlessHost Host => game.Host;
-
     string Unconfirmed => File.ReadAllText(Path.Combine(Host.World.Services.DataFolder, "store.json"));
-
-    public void Dispose() => game.Dispose();
 
     /// <summary>The game is killed while the goods are on their way. The next start brings what is missing.</summary>
     [Theory]

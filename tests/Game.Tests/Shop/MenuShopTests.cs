@@ -4,17 +4,9 @@ using Zuno.Protocol;
 namespace Zuno.Game.Tests;
 
 /// <summary>The big shop as a player uses it, on the real server.</summary>
-public sealed class MenuShopTests : IDisposable
+public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    static UserData User => GlobalDataManager.UserData;
-
-    HeadlessHost Host => game.Host;
-
     PopupMenuShop Shop => Host.Find<PopupMenuShop>();
-
-    public void Dispose() => game.Dispose();
 
     /// <summary>One of today's goods is free, the next costs coins. Each is there once a day.</summary>
     [Fact]

@@ -5,14 +5,8 @@ using Zuno.Server;
 namespace Zuno.Game.Tests;
 
 /// <summary>From the map into a stage, on a real server.</summary>
-public sealed class StageEntryTests : IDisposable
+public sealed class StageEntryTests() : PlayedTests(PlayedGame.InLobby())
 {
-    readonly PlayedGame game = PlayedGame.InLobby();
-
-    HeadlessHost Host => game.Host;
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void TheIconLeadsThroughTheTeamIntoTheStage()
     {
