@@ -22,7 +22,6 @@ public class PopupGameStart : GameStartBase
     public List<StartButton> startButtons;
     public ZNLabel txt_StageNum;
     public StageGoal mission;
-    public QuestLine? quest;
     public CharacterCarousel team;
     public EpisodeRewardBadge obj_EpisodeReward;
 

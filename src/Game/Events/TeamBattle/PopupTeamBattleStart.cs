@@ -22,9 +22,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
 
     static string Currency => Config("TB_ENTER_COST_TYPE") switch { 1 => "RUBY", 2 => "HEART", _ => "COIN" };
 
-    protected override StartMode Mode => new(
-        static order => new ToS_teambattlestart { charCode = order.charCode, boosters = order.boosters },
-        static reply => Take((ToC_teambattlestart)reply));
+    protected override StartMode? Mode => TeamBattleStages.Mode.Start;
 
     /// <summary>Opens it for one more battle, as long as the event runs.</summary>
     public static void Again(Action? opened, Action closed)
@@ -100,13 +98,6 @@ public sealed class PopupTeamBattleStart : PopupGameStart
         txt_BattleCnt.SetKey("TB_POP_START_FREE", teamBattleLeftCnt);
         obj_BattleCost.Object.Active = !isFree;
         obj_BattleCost.ShowPrice(Currency, Price);
-    }
-
-    static StartedStage Take(ToC_teambattlestart reply)
-    {
-        (Battle.leftCnt, Battle.beforeScore, Battle.prevMyRank) = (reply.left, reply.beforeScore, 0);
-        // Battles find keys as long as the lobby has a box for them.
-        return new(GlobalDataManager.keyBlockGen ? 1 : 0, 0, reply.skillFailCount) { boosters = reply.boosters };
     }
 
     static int? Config(string key) => MasterData.instance.teamBattleConfig.GetValueOrDefault(key)?.tb_value;

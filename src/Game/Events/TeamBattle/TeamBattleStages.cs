@@ -10,6 +10,7 @@ static class TeamBattleStages
     {
         Type = STAGETYPE.TEAMBATTLE,
         Scene = "TeamBattle",
+        Start = StartMode.Of<ToC_teambattlestart>(static order => new ToS_teambattlestart { charCode = order.charCode, boosters = order.boosters }, Enter),
         UseItem = static item => new ToS_challengeproc { eventTplId = GlobalDataManager.eventTplId, stage = GlobalDataManager.mapIndex, item = item },
         Continue = static () => new ToS_teambattlecontinue(),
         End = static () => new ToS_teambattleend(),
@@ -19,4 +20,12 @@ static class TeamBattleStages
         AlwaysAsks = true,
         AfterRefusal = Refusal.None,
     };
+
+    static StartedStage Enter(ToC_teambattlestart reply)
+    {
+        var battle = UIManager.instance.teamBattleData!;
+        (battle.leftCnt, battle.beforeScore, battle.prevMyRank) = (reply.left, reply.beforeScore, 0);
+        // Battles find keys as long as the lobby has a box for them.
+        return new(GlobalDataManager.keyBlockGen ? 1 : 0, 0, reply.skillFailCount) { boosters = reply.boosters };
+    }
 }
