@@ -30,7 +30,9 @@ public sealed class CheerUpTests : PlayedTests
         Follow("BTN_GameStart");
         Host.Until(() => World.Current.Scenes.Active == "Ingame" && Host.Shows("PopupCheerUpTuto"));
         Assert.Equal(GameState.GS_BEGIN, GameManager.instance!.stage.gameState);
-        // Rows that fall burst as well: fever time comes, and is explained.
+        Listen(until: () => !Host.Shows("PopupCheerUpTuto"));
+        // Fever time comes, and is explained.
+        game.Draw(40, until: () => Host.Shows("PopupCheerUpTuto"));
         Listen(until: () => Host.Shows("ContinuePopupTeamBattle"));
         Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
         EndRound();

@@ -1,5 +1,6 @@
 using Zuno.Engine;
 using Zuno.Protocol;
+using Zuno.Puzzle;
 
 namespace Zuno.Game.Tests;
 
@@ -181,6 +182,8 @@ public sealed class TeamBattleTests : PlayedTests
     /// <summary>Nobody draws; the time runs out.</summary>
     void PlayToTheEnd()
     {
+        Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
+        game.Draw(3);
         Host.Until(() => Host.Shows("ContinuePopupTeamBattle"), seconds: 300);
         Host.Advance(1);
         Host.Press("BTN_No");

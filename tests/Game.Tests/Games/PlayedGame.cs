@@ -91,6 +91,16 @@ public sealed class PlayedGame : IDisposable
         Host.Advance(0.5f);
     }
 
+    /// <summary>Draws pieces in the stage on show, until something comes or so many are drawn.</summary>
+    public void Draw(int pieces, Func<bool>? until = null)
+    {
+        for (var i = 0; i < pieces && until?.Invoke() != true; i++)
+        {
+            var drawing = GameManager.instance!.StartRoutine(PointerBot.PlayTurn())!;
+            Host.Until(() => !drawing.Running);
+        }
+    }
+
     public void Dispose()
     {
         game.Dispose();
