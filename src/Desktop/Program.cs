@@ -50,10 +50,16 @@ LocalServer? StartServer()
             server.OpenEvent(name);
         return server;
     }
-    catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException or ArgumentException)
+    catch (Exception error) when (error is IOException or UnauthorizedAccessException or DbException)
     {
         Console.Error.WriteLine(error.Message);
         return null;
+    }
+    catch (ArgumentException unknownEvent)
+    {
+        Console.Error.WriteLine(unknownEvent.Message);
+        Environment.Exit(2);
+        throw;
     }
 }
 

@@ -23,7 +23,7 @@ public sealed class AdTests : IDisposable, IAdPlayer
         Assert.Equal([.. expected, "watched"], asked);
     }
 
-    void IAdPlayer.Play(string network, string place, Action watched, Action closed, Action failed)
+    void IAdPlayer.Show(string network, string place, Action watched, Action closed, Action failed)
     {
         asked.Add($"{network} {place}");
         (network == "FIVE" ? failed : watched)();

@@ -17,11 +17,11 @@ public sealed class AdsManager : Singleton<AdsManager>
     public void ShowAd(FiveRewardType fiveRewardType, Action onAdSuccess, Action? closed = null)
     {
         if (IsFiveAvailable)
-            Player.Play("FIVE", m_fiveRewardID[(int)fiveRewardType], onAdSuccess, Leave, failed: ShowVideoAds);
+            Player.Show("FIVE", m_fiveRewardID[(int)fiveRewardType], onAdSuccess, Leave, failed: ShowVideoAds);
         else
             ShowVideoAds();
 
-        void ShowVideoAds() => Player.Play("Video", "rewardedVideo", onAdSuccess, Leave, failed: () =>
+        void ShowVideoAds() => Player.Show("Video", "rewardedVideo", onAdSuccess, Leave, failed: () =>
         {
             Message.Tell("POP_WATCH_AD_FAIL");
             Leave();

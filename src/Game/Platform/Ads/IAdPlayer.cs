@@ -8,13 +8,13 @@ public interface IAdPlayer
     /// <param name="watched">It ran to its end.</param>
     /// <param name="closed">The player left it before.</param>
     /// <param name="failed">The network has none now.</param>
-    void Play(string network, string place, Action watched, Action closed, Action failed);
+    void Show(string network, string place, Action watched, Action closed, Action failed);
 }
 
 /// <summary>A small window of the game itself, one at a time.</summary>
 sealed class HouseAds : IAdPlayer
 {
-    public void Play(string network, string place, Action watched, Action closed, Action failed)
+    public void Show(string network, string place, Action watched, Action closed, Action failed)
     {
         if (PopupManager.instance.FindOpenPopup<PopupAd>() != null)
         {

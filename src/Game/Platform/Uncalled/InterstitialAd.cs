@@ -5,5 +5,5 @@ static class InterstitialAd
 {
     /// <param name="callback">Runs also when it was closed early.</param>
     public static void ShowInterstital(Action callback, Action failedCallBack) =>
-        AdsManager.instance.Player.Play("FIVE", place: "", callback, callback, failedCallBack);
+        AdsManager.instance.Player.Show("FIVE", place: "", callback, callback, failedCallBack);
 }
