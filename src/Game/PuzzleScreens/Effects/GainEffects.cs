@@ -22,7 +22,7 @@ public sealed class GainEffects : Component, IStagePart
     /// <summary>The turns of burst rows fly to the turn display.</summary>
     public void RowsBurst(List<int> rows, CellList cells)
     {
-        if (stage.start.IsTimed || stage.bombs.flagNuclearBurst || stage.goal == EN_CND.SUPERSCORE)
+        if (stage.start.IsTimed || stage.start.Tutorial || stage.bombs.flagNuclearBurst || stage.goal == EN_CND.SUPERSCORE)
             return;
         var from = stage.board.idxToPosition((stage.board.validLeft + stage.board.validRight) / 2f, rows[^1]);
         Flights.Fly("LineClear_flyparticle", from, StagePlaces.Turns, TurnSeconds, arrived: () =>

@@ -66,7 +66,7 @@ public sealed class StageWords : Component, IStagePart
         EffectHelper.Hide("Characterskill_popup");
         var banner = EffectHelper.Replay(LineClearName)!;
         StagePlaces.PlaceAboveBoard(banner, stage);
-        banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed;
+        banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed && !stage.start.Tutorial;
         EffectHelper.SetText(banner, rows.ToString(), lineLabels);
         EffectHelper.SetText(banner, $"+{rows}", turnLabels);
     }

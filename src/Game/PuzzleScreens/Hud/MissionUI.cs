@@ -40,6 +40,8 @@ public sealed class MissionUI : Component, IStagePart
         txt_SuperScore.Object.Active = false;
         img_GoalIcon.SpriteName = getGoalSpriteName(stage.goal);
         txt_Goal.SetLiteral($"/{stage.statistics.MissionGoalCount}");
+        // The guided first stage ends with its lesson.
+        txt_Goal.Object.Active = !stage.start.Tutorial;
         Enabled = isSuper;
         MissionChanged();
     }
