@@ -88,6 +88,7 @@ public sealed class ScriptedPlayer : Component
             "until" => UntilShown(what),
 
             "press" => Press(all),
+            "twice" => Press(all, clicks: 2),
             "hold" => Hold(what, LayoutValues.Number(more)),
             "click" => ScriptedPointer.Click(LayoutValues.Pair(all)),
             "drag" => Drag(all.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
@@ -141,11 +142,11 @@ public sealed class ScriptedPlayer : Component
     }
 
     /// <summary>Waits until the control stands where it stood when it was last looked at; popups move while they open.</summary>
-    IEnumerator<Wait> Press(string control)
+    IEnumerator<Wait> Press(string control, int clicks = 1)
     {
         Vector2? place = null;
         yield return Wait.Run(Until(() => IsStill(ScriptedPointer.Find(control), ref place), control));
-        if (place is { } at)
+        for (var i = 0; i < clicks && place is { } at; i++)
             yield return Wait.Run(ScriptedPointer.Click(at));
     }
 

@@ -150,5 +150,11 @@ public sealed class PanelEpisode : Component
 
     static int Setting(string name) => int.Parse(MasterData.instance.startTable[name].startvalue, CultureInfo.InvariantCulture);
 
-    static void onEscape() => Message.Ask(World.Current.RequestQuit, "CONFIRM_GAME_END");
+    static void onEscape()
+    {
+        if (EpisodeManager.Find<PanelUIDropDown>() is { menu.IsOn: true } dropDown)
+            dropDown.menu.IsOn = false;
+        else
+            Message.Ask(World.Current.RequestQuit, "CONFIRM_GAME_END");
+    }
 }

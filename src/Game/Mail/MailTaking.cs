@@ -79,12 +79,7 @@ sealed class MailTaking(PopupMailBoxList mailbox)
                 break;
         }
         if (taken > 0)
-            Message.Show(popup =>
-            {
-                popup.soundType = mail.Attachment;
-                popup.Init();
-                popup.SetSystemText("POP_ACCEPT_STR_01", NameOf(mail), taken);
-            });
+            Message.Received(new() { rewardType = mail.Reward.Type, rewardCode = mail.Reward.Code, rewardCount = taken }, "POP_ACCEPT_STR_01", mail.Attachment);
     }
 
     void TakeAdGift() => mailbox.Ask<ToC_adwatchforgiftbox>(new ToS_adwatchforgiftbox(), reply =>
@@ -92,6 +87,6 @@ sealed class MailTaking(PopupMailBoxList mailbox)
         if (mailbox.Object.Active)
             mailbox.refreshMailContent(reply.gift, null, null, reply.adCooltime);
         if (reply.reward is { } reward)
-            Message.Tell("EVENT_LG_ALERT01", GOHelper.GetRewardText(reward.rewardType, reward.rewardCode), reward.rewardCount);
+            Message.Received(reward, "EVENT_LG_ALERT01", ATTACH_TYPE.AT_NONE);
     });
 }

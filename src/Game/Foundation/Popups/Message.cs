@@ -25,6 +25,16 @@ public static class Message
         popup.SetSystemText(key, arguments);
     }, unanswered: read);
 
+    /// <summary>Tells what came, with its picture on top. The text gets its name and how many there are.</summary>
+    /// <param name="sound">What it sounds like.</param>
+    public static void Received(EventReward reward, string key, ATTACH_TYPE sound) => Show(popup =>
+    {
+        popup.soundType = sound;
+        popup.Init();
+        popup.SetSystemText(key, GOHelper.GetRewardText(reward.rewardType, reward.rewardCode), reward.rewardCount);
+        popup.obj_System.ShowPicture(reward);
+    });
+
     /// <summary>Tells something that the string table doesn't have.</summary>
     public static void TellText(string text, Action? read = null) => Show(popup =>
     {

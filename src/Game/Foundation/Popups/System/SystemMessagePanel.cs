@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
@@ -17,6 +18,8 @@ public sealed class SystemMessagePanel : Component
     public ZNLabel txt_Cost;
     public SpriteView img_Cost;
     public PeekingFriend friend;
+    public SceneObject obj_Reward;
+    public SpriteView img_Reward, img_RewardCharacter;
 
     public void SetStyle(SYSTEMPOPUP_TYPE type)
     {
@@ -26,7 +29,9 @@ public sealed class SystemMessagePanel : Component
         btn_SystemCost.Object.Active = price;
         btn_SystemClose.Object.Active = price || type == SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE;
         btn_SystemOK.Object.Active = !question && !price;
+        friend.Object.Active = true;
         friend.Come("any");
+        obj_Reward.Active = false;
         if (type == SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE)
         {
             txt_SystemDesc.SetLiteral(StringHelper.GetStringMaintainance().Trim());
@@ -44,6 +49,14 @@ public sealed class SystemMessagePanel : Component
     {
         txt_OK.SetKey("COM_OK");
         txt_SystemDesc.SetKey(key, arguments);
+    }
+
+    /// <summary>A reward stands where a friend looks over the window otherwise.</summary>
+    public void ShowPicture(EventReward reward)
+    {
+        friend.Object.Active = false;
+        obj_Reward.Active = true;
+        RewardPicture.Show(reward, img_Reward, img_RewardCharacter);
     }
 
     public void SetLiteral(string text)
