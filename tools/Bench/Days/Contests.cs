@@ -39,7 +39,7 @@ static class Contests
     /// <summary>Five hard stages a day, of which the last one needs the others. The goal is what half of all players reach in a season.</summary>
     public static bool BrandChallenge(Person person)
     {
-        const double pointsOfHalf = 480;
+        const double pointsOfHalf = 450;
         var scene = person.Ask<ToC_zncscene>(new ToS_zncscene());
         person.Note("brand challenge", $"season {scene.seasonNo}", scene.seasonPoint, pointsOfHalf, length: 14);
         var stages = scene.selectSet is [var set, ..] ? person.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = set.selectNo }).stageList : scene.stageList;
@@ -127,7 +127,8 @@ static class Contests
             return false;
         person.Ask<ToC_teambattlestart>(new ToS_teambattlestart { charCode = person.Friend, boosters = person.Boosters("BS_ADDTIME", "BS_SCOREUP") });
         var play = person.Play(person.Tables.Settings.EventText(code, "TB_MAP"), 1, new(), static item => new ToS_challengeproc { item = item });
-        person.Ask<ToC_teambattleend>(play.ReportBattle());
+        if (person.Ask<ToC_teambattleend>(play.ReportBattle()).quest is { } met)
+            person.Note("team battle", code, met.tbOrder, quests);
         return true;
     }
 }

@@ -8,7 +8,7 @@ static class ChallengeSeasons
     const string Event = "EV_ZNCHALLENGE";
     const int Sets = 2, SetLength = 5;
 
-    static readonly Crowd people = new(count: 2000, median: 480, good: 1400, best: 3500);
+    static readonly Crowd people = new(count: 2000, median: 450, good: 1400, best: 3500);
     static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QY", "QF"];
 
     extension(Player player)
