@@ -98,13 +98,9 @@ public sealed class PopupQuestList : Popup
         ShowBadge();
     });
 
-    static void Fly(QuestData reward, SceneObject from) =>
-        PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, from.WorldPosition, () => Message.Show(popup =>
-        {
-            popup.soundType = reward.rewardType is "HEART_FREE" or "HEART" ? ATTACH_TYPE.AT_HEART : ATTACH_TYPE.AT_CHARACTER;
-            popup.Init();
-            popup.SetSystemText("POP_QUEST_RWDGET");
-        }));
+    static void Fly(QuestData quest, SceneObject from) => PopupManager.instance.panelUITop?.ShowFlyingIcon(quest.rewardType, from.WorldPosition, () =>
+        Message.Received(new() { rewardType = quest.rewardType, rewardCode = quest.rewardCode, rewardCount = quest.rewardCount }, "POP_QUEST_RWDGET",
+            quest.rewardType is "HEART_FREE" or "HEART" ? ATTACH_TYPE.AT_HEART : ATTACH_TYPE.AT_CHARACTER));
 
     void refreshProgress()
     {
