@@ -54,9 +54,9 @@ sealed class Calendar(List<EventCalendarData> rows)
     /// <summary>The runs of a track in the round that is on and in some around it.</summary>
     static IEnumerable<EventRun> Rounds(IGrouping<int, EventCalendarData> track, int today, int before, int after)
     {
-        int length = track.Sum(static row => row.days);
-        int day = today - today % length - before * length;
-        for (int round = -before; round <= after; round++)
+        var length = track.Sum(static row => row.days);
+        var day = today - today % length - before * length;
+        for (var round = -before; round <= after; round++)
             foreach (var row in track)
             {
                 yield return new(row, day);

@@ -39,7 +39,7 @@ public sealed class BrandChallengeTests : IDisposable
         Assert.Equal(ZnChallengeEvent.Done, (await client.Ask<ToC_lounge>(new ToS_lounge())).zncEvent!.stageState);
 
         await Refuses(client, new ToS_znclevelup { charCode = "C_QZ01_001" });
-        int level = (await client.Ask<ToC_buddyinfo>(new ToS_buddyinfo { charCode = Friend })).myBuddy!.level;
+        var level = (await client.Ask<ToC_buddyinfo>(new ToS_buddyinfo { charCode = Friend })).myBuddy!.level;
         var grown = await client.Ask<ToC_znclevelup>(new ToS_znclevelup { charCode = Friend });
         Assert.Equal((scene.currentPoint - 100, level + 1), (grown.currentPoint, grown.myBuddy!.level));
     }
@@ -49,7 +49,7 @@ public sealed class BrandChallengeTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.OpenEvent("EV_ZNCHALLENGE");
-        foreach (int rubies in (int[])[47, 44, 39])
+        foreach (var rubies in (int[])[47, 44, 39])
         {
             await client.Ask<ToC_zncscene>(new ToS_zncscene());
             await client.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = 1 });

@@ -51,7 +51,7 @@ public sealed class BubbleBlasterTests : IDisposable
         game.Server.Enrich(client.UserId);
         await Look(client);
         HashSet<string> hit = [];
-        for (int round = 0; round < 80; round++)
+        for (var round = 0; round < 80; round++)
         {
             await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "EV_FIZZOGUN_03" });
             hit.UnionWith((await Shoot(client, 9)).Select(static shot => shot.grade == 4 ? "a friend" : shot.resultKey));

@@ -22,8 +22,8 @@ public sealed class CheerUpTests : IDisposable
         Assert.Equal("open", (await Lobby(client))!.type);
 
         var team = await Assign(client, scene);
-        int ahead = int.MaxValue;
-        for (int round = 1; round <= 10; round++)
+        var ahead = int.MaxValue;
+        for (var round = 1; round <= 10; round++)
         {
             await Play(client, team[round - 1], score: 30_000 + round);
             if (round is not (2 or 9))
@@ -57,7 +57,7 @@ public sealed class CheerUpTests : IDisposable
     {
         var client = await Join();
         var before = (await Look(client)).topRanking!.ranker!;
-        for (int looks = 0; looks < 7; looks++)
+        for (var looks = 0; looks < 7; looks++)
         {
             game.Now += 20 * 3_600;
             var now = (await Look(client)).topRanking!.ranker!;
@@ -87,7 +87,7 @@ public sealed class CheerUpTests : IDisposable
 
         var box = new ToS_cheerupmaskgift { giftCode = ToS_cheerupmaskgift.Day };
         var special = new ToS_cheerupmaskgift { giftCode = ToS_cheerupmaskgift.Special };
-        for (int opened = 1; opened <= 10; opened++)
+        for (var opened = 1; opened <= 10; opened++)
         {
             Assert.Equal(Refused, await client.Refusal(special));
             var gift = await client.Ask<ToC_cheerupmaskgift>(box);

@@ -16,7 +16,7 @@ public sealed class DailyDrawTests : IDisposable
         game.Now += (await client.Ask<ToC_logineventscene>(new ToS_logineventscene())).rmnTime;
         Assert.Equal(30000, await client.Refusal(new ToS_logineventreward()));
         ToC_logineventproc spin = new();
-        for (int spins = 0; spins < 14; spins++)
+        for (var spins = 0; spins < 14; spins++)
         {
             spin = await client.Ask<ToC_logineventproc>(new ToS_logineventproc());
             Assert.Equal(1, spin.newGiftFlag);
@@ -38,7 +38,7 @@ public sealed class DailyDrawTests : IDisposable
         Assert.Equal(26004, await client.Refusal(new ToS_agachascene()));
         game.Server.OpenEvent("EV_AMETHYST");
         game.Server.Enrich(client.UserId);
-        int owned = (await client.Ask<ToC_agachascene>(new ToS_agachascene())).freeAmethyst;
+        var owned = (await client.Ask<ToC_agachascene>(new ToS_agachascene())).freeAmethyst;
         var draw = await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_9" });
         Assert.Equal((9, owned - 80, 9), (draw.rewards!.Count, draw.freeAmethyst, draw.gettingCount));
         Assert.Equal(30000, await client.Refusal(new ToS_agachaspecial()));
@@ -47,7 +47,7 @@ public sealed class DailyDrawTests : IDisposable
         Assert.Equal((0, 1), await client.Ask<ToC_agachaspecial>(new ToS_agachaspecial()) is var special ? (special.gettingCount, special.specialCount) : default);
 
         var rewards = new List<EventReward>();
-        for (int i = 0; i < 40; i++)
+        for (var i = 0; i < 40; i++)
             rewards.AddRange((await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_9" })).rewards!);
         Assert.All(rewards.Where(static reward => reward.rewardType == "CHAR").GroupBy(static reward => reward.rewardCode), static friend => Assert.Single(friend));
     }
@@ -57,7 +57,7 @@ public sealed class DailyDrawTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.Enrich(client.UserId);
-        for (int day = 13; day > 0; day--)
+        for (var day = 13; day > 0; day--)
         {
             var visit = (await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo!;
             Assert.Equal((day, false), (visit.dday, visit.isTakenDailyReward));

@@ -21,14 +21,14 @@ public sealed class DrawTests : IDisposable
     {
         game.Now = game.Server.TimeOf("EV_SPECIALGACHA") + 1;
         var client = await game.LogIn();
-        for (int stage = 1; stage < 5; stage++)
+        for (var stage = 1; stage < 5; stage++)
         {
             await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = "C_QY01_001" });
             await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, score = 100 });
         }
         var draw = new ToS_gettinggacha { purchaseType = purchaseType };
         var before = await client.Ask<ToC_heartbeat>(new ToS_heartbeat());
-        int missing = price - Owned(before);
+        var missing = price - Owned(before);
         if (missing > 0 || price == 0)
             Assert.Equal(24021, await client.Refusal(draw));
         if (price == 0)
@@ -74,7 +74,7 @@ public sealed class DrawTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.Give(client.UserId, "TICKET", "TICKET_NC", 30);
-        for (int mail = 1; mail <= 30; mail++)
+        for (var mail = 1; mail <= 30; mail++)
         {
             var ticket = new ToS_ncticketgacha { mailId = mail };
             Assert.Equal("Get", (await client.Ask<ToC_ncticketgacha>(ticket)).myBuddy!.Single().action);

@@ -73,7 +73,7 @@ public sealed class EventPlayTests : IDisposable
         game.Server.OpenEvent("EV_TEAMBATTLE_01");
         await client.Ask<ToC_teambattleselectteam>(team);
         var battle = new ToS_teambattlestart { charCode = "C_QY01_001" };
-        for (int left = 2; left >= 0; left--)
+        for (var left = 2; left >= 0; left--)
             Assert.Equal(left, (await client.Ask<ToC_teambattlestart>(battle)).left);
         Assert.Equal(2500, (await client.Ask<ToC_teambattlestart>(battle)).freeCoin);
         game.Now += 86_400;
@@ -101,7 +101,7 @@ public sealed class EventPlayTests : IDisposable
 
     async Task Reach(TestClient client, int stage)
     {
-        for (int cleared = 1; cleared < stage; cleared++)
+        for (var cleared = 1; cleared < stage; cleared++)
         {
             await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = cleared, charCode = "C_QY01_001" });
             await client.Ask<ToC_stageresult>(Cleared<ToS_stageresult>());

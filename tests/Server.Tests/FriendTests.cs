@@ -49,7 +49,7 @@ public sealed class FriendTests : IDisposable
         Assert.Equal(30000, await client.Refusal(Invitation(ranking.friends!.Find(row => row.userId != client.UserId)!.snsId)));
         Assert.Equal(30000, await client.Refusal(Invitation("somebody")));
 
-        for (int left = 4; left >= 0; left--)
+        for (var left = 4; left >= 0; left--)
         {
             var invited = await client.Ask<ToC_friendinviting>(Invitation(others[left].id));
             Assert.Equal((left, 1, others[left].id), (invited.invitation!.rmnCount, invited.rewardFlag, invited.friend!.snsId));

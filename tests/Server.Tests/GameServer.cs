@@ -69,8 +69,8 @@ public sealed class GameServer : IDisposable
     /// <summary>Goes on with the files as they are now, as if the program had been killed.</summary>
     public void Kill()
     {
-        string copy = Directory.CreateTempSubdirectory("zuno").FullName;
-        foreach (string file in Directory.GetFiles(data))
+        var copy = Directory.CreateTempSubdirectory("zuno").FullName;
+        foreach (var file in Directory.GetFiles(data))
             File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
         Server.Dispose();
         Directory.Delete(data, recursive: true);
@@ -97,15 +97,15 @@ public sealed class GameServer : IDisposable
 
     static string BuildContent()
     {
-        string root = AppContext.BaseDirectory;
+        var root = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(root, "Zuno.slnx")))
             root = Path.GetDirectoryName(root)!;
         var build = new ContentBuild(root, Path.Combine(AppContext.BaseDirectory, "content"));
         DataContent.Build(build);
-        byte[] episode = StageText.Read(Stages).Write();
+        var episode = StageText.Read(Stages).Write();
         build.Serve("Episode1.ep", episode);
-        for (int theme = 1; theme <= 3; theme++)
-            for (int difficulty = 1; difficulty <= 7; difficulty++)
+        for (var theme = 1; theme <= 3; theme++)
+            for (var difficulty = 1; difficulty <= 7; difficulty++)
                 build.Serve($"EpisodeZNC{theme:D2}D{difficulty}.ep", episode);
         StageFactContent.Build(build);
         FileList.Write(build);

@@ -15,7 +15,7 @@ public sealed class GuidedTourTests : IDisposable
         var client = await game.LogIn();
         Assert.Equal(30000, await client.Refusal(new ToS_tutorialfirst { tutorialIndex = 0 }));
         var gifts = new List<string>();
-        for (int step = 1; step <= 60; step++)
+        for (var step = 1; step <= 60; step++)
         {
             var first = await client.Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = step });
             var again = await client.Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = step });

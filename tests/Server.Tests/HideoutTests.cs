@@ -20,7 +20,7 @@ public sealed class HideoutTests : IDisposable
         Assert.Equal((1, 1, 6, 30, 0), (scene.day, scene.maxAzitStage, scene.stages!.Count, scene.leagueMaxPlayer, scene.myRanking!.rank));
         await client.Refusal(new ToS_azitstart { stage = 2, charCode = "C_QY01_001" });
 
-        for (int floor = 1; floor <= 6; floor++)
+        for (var floor = 1; floor <= 6; floor++)
         {
             await client.Ask<ToC_azitstart>(new ToS_azitstart { stage = floor, charCode = "C_QY01_001" });
             await client.Ask<ToC_azitend>(new ToS_azitend { missionFlag = 1 });

@@ -15,7 +15,7 @@ public class PacketTests
         Assert.Equal(158, operations.Count);
         Assert.All(operations, operation =>
         {
-            object reply = Activator.CreateInstance(Packets.ReplyType(operation)!)!;
+            var reply = Activator.CreateInstance(Packets.ReplyType(operation)!)!;
             Assert.IsType(reply.GetType(), PacketJson.Read(PacketJson.Write(reply), reply.GetType()));
         });
     }
@@ -24,7 +24,7 @@ public class PacketTests
     public void TheEnvelopeCarriesTheWholeRequest()
     {
         var request = new ToS_seend { stage = 3, userId = 7, clientVersion = "1.0", items = [new() { itemCode = "IT_HAMMER" }] };
-        byte[] body = PacketJson.Write(new RequestPacketFrame { code = Packets.OperationOf(request.GetType()), data = request });
+        var body = PacketJson.Write(new RequestPacketFrame { code = Packets.OperationOf(request.GetType()), data = request });
 
         Assert.Equal("\"seend\"", Encoding.UTF8.GetString(PacketJson.Member(body, "code").Span));
         var read = PacketJson.Read<ToS_seend>(PacketJson.Member(body, "data").Span);
@@ -38,7 +38,7 @@ public class PacketTests
         Assert.Equal((0, ToC_UBase.emptyValue, ToC_UBase.emptyValue, 0, ""),
             (reply.heart, reply.freeRuby, reply.setRmnTime, reply.maxStage, reply.gameId));
 
-        string written = Encoding.UTF8.GetString(PacketJson.Write(reply));
+        var written = Encoding.UTF8.GetString(PacketJson.Write(reply));
         Assert.Contains("\"heart\":0", written);
         Assert.Contains("코드", written);
         Assert.DoesNotContain("freeRuby", written);
@@ -48,7 +48,7 @@ public class PacketTests
     [Fact]
     public void ASignatureCoversBodyAndTime()
     {
-        byte[] key = Encoding.UTF8.GetBytes("key");
+        var key = Encoding.UTF8.GetBytes("key");
         Assert.Equal(Convert.ToBase64String(Crypto.HashHMAC("{\"code\":\"heartbeat\"}1700000100", key)),
             Crypto.Signature("{\"code\":\"heartbeat\"}"u8, "1700000100", key));
     }

@@ -16,10 +16,10 @@ public sealed class PassTests : IDisposable
         Assert.Equal(30000, await client.Refusal(new ToS_znpassscene()));
         game.Server.Enrich(client.UserId);
         Assert.True((await client.Ask<ToC_lounge>(new ToS_lounge())).znpassEvent!.isSeasonStart);
-        int points = (await client.Ask<ToC_znpassscene>(new ToS_znpassscene())).znpassPoint;
+        var points = (await client.Ask<ToC_znpassscene>(new ToS_znpassscene())).znpassPoint;
         Assert.False((await client.Ask<ToC_lounge>(new ToS_lounge())).znpassEvent!.isSeasonStart);
 
-        int rubies = (await client.Ask<ToC_znpassbuypoint>(new ToS_znpassbuypoint { exchangePoint = 40 })).freeRuby;
+        var rubies = (await client.Ask<ToC_znpassbuypoint>(new ToS_znpassbuypoint { exchangePoint = 40 })).freeRuby;
         Assert.Equal(30000, await client.Refusal(new ToS_znpassbuypoint { exchangePoint = 5 }));
         var pass = await client.Ask<ToC_znpassscene>(new ToS_znpassscene());
         Assert.Equal((50_000 - 12, points + 40), (rubies, pass.znpassLevel * 30 + pass.znpassPoint));
@@ -30,7 +30,7 @@ public sealed class PassTests : IDisposable
         foreach (var refused in (ToS_znpassrewardlevel[])[free, premium, new() { znpassLevel = 9 }, new() { znpassLevel = 0 }])
             Assert.Equal(30000, await client.Refusal(refused));
 
-        string product = $"ZNPASS_{pass.znpassId:00}_LV10";
+        var product = $"ZNPASS_{pass.znpassId:00}_LV10";
         Assert.Equal(30000, await client.Refusal(new ToS_purchaseznpass { productCode = product }));
         var receipt = new StoreReceipt { Store = StoreReceipt.PlayStore, TransactionID = Guid.NewGuid().ToString(), Payload = product };
         var paid = new ToS_purchaseznpass { productCode = product, receipt = System.Text.Encoding.UTF8.GetString(PacketJson.Write(receipt)) };

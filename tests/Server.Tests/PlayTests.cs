@@ -37,7 +37,7 @@ public sealed class PlayTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.Give(client.UserId, "CHAR", charCode, 1);
-        int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
+        var coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
         foreach (var (score, newDecoration, points) in new[] { (3999, 0, 0), (4000, 1, 100), (4000, 0, 100) })
         {
             await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = charCode });
@@ -123,7 +123,7 @@ public sealed class PlayTests : IDisposable
 
         var full = await Train(client);
         Assert.Equal((10, 0), (full.level, full.breakCount));
-        int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
+        var coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
         Assert.Equal(coins - 500, (await client.Ask<ToC_limitbreakwithcoin>(limitBreak)).freeCoin);
 
         var grown = await Train(client);
@@ -134,7 +134,7 @@ public sealed class PlayTests : IDisposable
     public async Task HeartsComeBackOneByOne()
     {
         var client = await game.LogIn();
-        for (int stage = 1; stage <= 10; stage++)
+        for (var stage = 1; stage <= 10; stage++)
             await Play(client, stage);
         game.Now += 7;
         await Play(client, 11);

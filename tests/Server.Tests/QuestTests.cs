@@ -15,13 +15,13 @@ public sealed class QuestTests : IDisposable
     public async Task TheFirstClearFromStageSixOnFinishesTheFirstQuest()
     {
         var client = await game.LogIn();
-        for (int stage = 1; stage <= 5; stage++)
+        for (var stage = 1; stage <= 5; stage++)
             Assert.NotEqual(1, (await Play(client, stage)).isQuestComplete);
         Assert.Equal("NQ_FIRST 0/1", Show(await client.Ask<ToC_quest>(new ToS_quest())));
         Assert.Equal(1, (await Play(client, 6)).isQuestComplete);
         Assert.Equal("NQ_FIRST 1/1", Show(await client.Ask<ToC_quest>(new ToS_quest())));
 
-        int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
+        var coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
         var paid = await client.Ask<ToC_checkquest>(new ToS_checkquest());
         Assert.Equal((200, coins + 200), (paid.quest!.normalRewards!.Single().rewardCount, paid.freeCoin));
         Assert.Empty((await client.Ask<ToC_checkquest>(new ToS_checkquest())).quest!.normalRewards!);
@@ -39,7 +39,7 @@ public sealed class QuestTests : IDisposable
         var client = await game.LogIn();
         game.Server.Enrich(client.UserId);
         var quests = await client.Ask<ToC_quest>(new ToS_quest());
-        int rubies = quests.freeRuby + quests.chargedRuby;
+        var rubies = quests.freeRuby + quests.chargedRuby;
         var changed = await client.Ask<ToC_changequest>(Change(1, "QUEST_NORMAL_CHANGE"));
         Assert.Equal(rubies - 3, changed.freeRuby + changed.chargedRuby);
         Assert.NotEqual(quests.normalQuests![0].questKey, changed.normalQuests![0].questKey);
@@ -55,17 +55,17 @@ public sealed class QuestTests : IDisposable
     public async Task TheQuestsOfAnEpisodeArePaidOnceAndThenAllTogether()
     {
         var client = await game.LogIn();
-        for (int stage = 1; stage <= 17; stage++)
+        for (var stage = 1; stage <= 17; stage++)
             await Play(client, stage, lines: 20);
         var quests = await client.Ask<ToC_episodequest>(new ToS_episodequest { episode = 1 });
         Assert.Equal([Ready, Ready], quests.quest!.Where(static quest => quest.questType == "CLEARSTAGE_NUM").Select(static quest => quest.completeFlag));
         var lines = quests.quest!.Find(static quest => quest.questType == "QUEST_DO_LINE")!;
         Assert.Equal((150, 150, Ready), (lines.curValue, lines.maxValue, lines.completeFlag));
 
-        int coins = quests.freeCoin;
+        var coins = quests.freeCoin;
         var paid = await client.Ask<ToC_episodequestreward>(new ToS_episodequestreward { questId = lines.questId });
         Assert.Equal((Paid, coins + lines.rewardCount), (paid.reward!.completeFlag, paid.freeCoin));
-        foreach (int refused in new[] { lines.questId, quests.questState!.questId, 12345 })
+        foreach (var refused in new[] { lines.questId, quests.questState!.questId, 12345 })
             Assert.NotEqual(0, await client.Refusal(new ToS_episodequestreward { questId = refused }));
         Assert.NotEqual(0, await client.Refusal(new ToS_episodequest { episode = 3 }));
     }
@@ -76,7 +76,7 @@ public sealed class QuestTests : IDisposable
         var client = await game.LogIn();
         Assert.NotEqual(0, await client.Refusal(Tap("TASK_LINE")));
         game.Server.OpenEvent("EV_STAMP");
-        for (int taps = 1; taps <= 4; taps++)
+        for (var taps = 1; taps <= 4; taps++)
         {
             var tap = await client.Ask<ToC_eventclick>(Tap("TAP_MAIN_CHAR"));
             Assert.Equal((Math.Min(taps, tap.maxValue), true), (tap.curValue, tap.csKey != ""));

@@ -18,7 +18,7 @@ public sealed class RequestTests : IDisposable
     public async Task ARepeatedRequestGetsTheLostReplyAndIsNotChargedTwice(Fault fault, bool serverDies)
     {
         var client = await game.LogIn();
-        byte[] body = client.Frame(purchase);
+        var body = client.Frame(purchase);
         game.Server.Faults.Set(fault, 1);
         game.Server.Faults.Delay = TimeSpan.FromSeconds(1);
         using (var patience = new CancellationTokenSource(TimeSpan.FromMilliseconds(500)))
@@ -44,7 +44,7 @@ public sealed class RequestTests : IDisposable
         var client = await game.LogIn();
         var other = await game.LogIn();
 
-        byte[] key = client.Key;
+        var key = client.Key;
         client.Key = other.Key;
         Assert.Equal(20001, await client.Refusal(new ToS_heartbeat()));
         client.Key = key;

@@ -56,7 +56,7 @@ public sealed class SafekeepingTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.Enrich(client.UserId);
-        long now = game.Now;
+        var now = game.Now;
         game.Now += 365 * 86_400;
         var play = new ToS_stagestart { stage = 20, charCode = "C_QY01_001" };
         await client.Ask<ToC_stagestart>(play);

@@ -16,7 +16,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(26004, await client.Refusal(new ToS_sescene()));
         game.Server.OpenEvent("EV_SEASON_01");
         Assert.True((await Lobby(client)) is { newParticipation: true, completeFlag: false });
-        for (int stage = 1; stage <= 5; stage++)
+        for (var stage = 1; stage <= 5; stage++)
         {
             await client.Ask<ToC_sestart>(new ToS_sestart { stage = stage, charCode = "C_QY01_001" });
             await client.Ask<ToC_seend>(new ToS_seend { missionFlag = 1, score = 1_000_000 });

@@ -25,7 +25,7 @@ public sealed class SpeechBubbleTests : IDisposable
         Assert.Empty(await Visit(client));
 
         // A remark pays at once, as long as it was offered.
-        int coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
+        var coins = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeCoin;
         Assert.Equal(coins + 10, (await client.Ask<ToC_bbreward>(new ToS_bbreward { bb_condition_key = first[3] })).freeCoin);
         Assert.Equal(30000, await client.Refusal(new ToS_bbreward { bb_condition_key = "GIFT_BACK" }));
 
@@ -41,7 +41,7 @@ public sealed class SpeechBubbleTests : IDisposable
     public async Task WhoLosesThreeTimesGetsHelp()
     {
         var client = await game.LogIn();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
             await client.Ask<ToC_stageresult>(new ToS_stageresult());

@@ -16,11 +16,11 @@ public sealed class StampTests : IDisposable
         Assert.Equal(26004, await client.Refusal(new ToS_stampscene()));
         game.Server.OpenEvent("STAMP_01");
         Assert.Equal(30000, await client.Refusal(new ToS_stampscene { page = 4 }));
-        int coins = (await client.Ask<ToC_eventclick>(new ToS_eventclick { questCode = "TAP_BTN_GACHA" })).freeCoin;
+        var coins = (await client.Ask<ToC_eventclick>(new ToS_eventclick { questCode = "TAP_BTN_GACHA" })).freeCoin;
         Assert.Equal(coins, (await client.Ask<ToC_eventclick>(new ToS_eventclick { questCode = "TAP_BTN_GACHA" })).freeCoin);
 
         ToC_stageresult end = new();
-        for (int i = 0; i < 3; i++)
+        for (var i = 0; i < 3; i++)
         {
             await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
             end = await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, lineCrushes = 15 });

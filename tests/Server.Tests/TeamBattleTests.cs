@@ -29,7 +29,7 @@ public sealed class TeamBattleTests : IDisposable
         Assert.Equal(100, scene.teambattle.teamRanking!.Count(static row => row.teamCharCode == Team));
 
         game.Now += 7 * 86_400;
-        int rubies = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeRuby;
+        var rubies = (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeRuby;
         var lounge = await client.Ask<ToC_lounge>(new ToS_lounge());
         var result = lounge.teambattleInfo!;
         Assert.Equal(("reward", 300, 100, rubies + 400), (result.type, result.reward!.rewardCount, result.teamRankReward!.rewardCount, lounge.freeRuby));
@@ -59,7 +59,7 @@ public sealed class TeamBattleTests : IDisposable
 
         // Who never played has no place, but a team.
         game.Now += 7 * 86_400;
-        for (int visit = 0; visit < 2; visit++)
+        for (var visit = 0; visit < 2; visit++)
             Assert.Null((await Lobby(client))!.reward);
         Assert.Single((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.attachCode is "TICKET_RG" or "TICKET_CG");
     }

@@ -25,7 +25,7 @@ public sealed class TestClient(GameServer game)
     /// <summary>Sends a request that must succeed.</summary>
     public async Task<T> Ask<T>(ToS_Base request) where T : ToC_Base
     {
-        byte[] reply = await Send(Packets.OperationOf(request.GetType()), Frame(request));
+        var reply = await Send(Packets.OperationOf(request.GetType()), Frame(request));
         var data = PacketJson.Member(reply, "data");
         Assert.False(data.IsEmpty, Encoding.UTF8.GetString(reply));
         return PacketJson.Read<T>(data.Span);
@@ -53,7 +53,7 @@ public sealed class TestClient(GameServer game)
         };
         if (Key.Length > 0)
         {
-            string timestamp = game.Now.ToString();
+            var timestamp = game.Now.ToString();
             message.Headers.Add("timestamp", timestamp);
             message.Headers.Add("signature", Crypto.Signature(body, timestamp, Key));
         }

@@ -81,7 +81,7 @@ internal sealed class FigureTrack
     {
         var heaviest = 0;
         var most = 0f;
-        for (int i = count - 1; i >= 0; i--)
+        for (var i = count - 1; i >= 0; i--)
         {
             var weight = WeightOf(i);
             entries[i].Motion.AddTo(pose, entries[i].Time, weight);

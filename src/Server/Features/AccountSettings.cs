@@ -23,8 +23,8 @@ static class AccountSettings
     public static ToC_openallstage openallstage(Player player, ToS_openallstage request)
     {
         Refusal.Unless(player.Realm.EveryoneIsRich, "only for developers");
-        int last = player.Settings.Value("stage_max");
-        for (int stage = 1; stage <= last; stage++)
+        var last = player.Settings.Value("stage_max");
+        for (var stage = 1; stage <= last; stage++)
             (player.Progress.Stages.GetValueOrDefault(stage) ?? (player.Progress.Stages[stage] = new() { FirstClear = player.Now })).Stars = request.star;
         player.Progress.Highest = player.Progress.Current = last;
         return new();

@@ -16,13 +16,13 @@ static class Attendance
         public LoginAttendData? Attend()
         {
             var attendance = player.Get<AttendanceState>();
-            int today = Calendar.Day(player.Now);
+            var today = Calendar.Day(player.Now);
             if (today <= attendance.LastDay || player.Progress.Highest < FromStage)
                 return null;
             attendance.LastDay = today;
             player.Did(Deed.Login);
             int week = attendance.Days / Week, day = attendance.Days++ % Week + 1;
-            string gifts = week == 0 ? "NEWATTEND_01" : $"ATTEND_{(week - 1) % LaterWeeks + 1:00}";
+            var gifts = week == 0 ? "NEWATTEND_01" : $"ATTEND_{(week - 1) % LaterWeeks + 1:00}";
             var gift = player.Tables.attendData.Find(row => row.gachacode == gifts && row.group == day)!;
             return new()
             {

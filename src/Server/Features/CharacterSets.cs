@@ -19,7 +19,7 @@ static class CharacterSets
         Refusal.Unless(ready.Count > 0, "no set has its gift ready");
         foreach (var set in ready)
         {
-            string code = set.skillcode[Gives.Length..];
+            var code = set.skillcode[Gives.Length..];
             player.Send(MAIL_TYPE.MT_CL_SKILL_RWD, "BOOST", code, set.seteffectvalue_1);
             player.NextGift(set).Start(player.Now, set.seteffectvalue_2 * HourSeconds);
         }

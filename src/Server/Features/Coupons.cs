@@ -8,7 +8,7 @@ static class Coupons
 {
     public static ToC_coupon coupon(Player player, ToS_coupon request)
     {
-        string code = request.couponCode.Trim().ToUpperInvariant();
+        var code = request.couponCode.Trim().ToUpperInvariant();
         var used = player.Get<Purchases>().Coupons;
         if (player.Tables.promotionData.GetValueOrDefault(code) is not { promotion_group: "COUPON" } row)
             return new() { result = (int)CouponResult.invalidCoupon };
@@ -19,7 +19,7 @@ static class Coupons
 
         var gifts = row.Gifts();
         // With a decoration among them they are all booked at once, for the popup then shows no way to the mailbox.
-        bool isBooked = gifts.Exists(static gift => gift.Type is "DECO_ITEM" or "ROOM_PACKAGE");
+        var isBooked = gifts.Exists(static gift => gift.Type is "DECO_ITEM" or "ROOM_PACKAGE");
         foreach (var (type, gift, count) in gifts)
         {
             if (isBooked)

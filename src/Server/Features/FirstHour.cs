@@ -13,7 +13,7 @@ static class FirstHour
     {
         if (player.Characters.Owned.Count == 0)
         {
-            bool canBeChosen = player.Tables.charInfoData.GetValueOrDefault(request.charCode) is { setid: FirstFriends };
+            var canBeChosen = player.Tables.charInfoData.GetValueOrDefault(request.charCode) is { setid: FirstFriends };
             Refusal.Unless(canBeChosen, $"{request.charCode} can't be the first character");
             player.Meet(request.charCode);
             player.Characters.Playing = request.charCode;
@@ -28,9 +28,9 @@ static class FirstHour
     public static ToC_tutorialfirst tutorialfirst(Player player, ToS_tutorialfirst request)
     {
         var steps = player.Tables.tutorialPlayData;
-        int index = Math.Min(request.tutorialIndex, steps.Keys.Max());
+        var index = Math.Min(request.tutorialIndex, steps.Keys.Max());
         Refusal.Unless(steps.TryGetValue(index, out var step), $"the tour has no step {index}");
-        bool isFirst = index > player.Account.TutorialStep;
+        var isFirst = index > player.Account.TutorialStep;
         player.Account.TutorialStep = Math.Max(player.Account.TutorialStep, index);
         return new()
         {
@@ -46,7 +46,7 @@ static class FirstHour
         /// <summary>What the friend who plays would like in the room.</summary>
         IEnumerable<EventReward> Presents(string name)
         {
-            string friend = player.Tables.charInfoData[player.Characters.Playing].chartype;
+            var friend = player.Tables.charInfoData[player.Characters.Playing].chartype;
             var row = player.Tables.tutorialPlayDecoData.Find(row => row.decocode == name && row.chartype == friend)!;
             return [Gift(row.rewardtype1, row.rewardcode1, row.rewardcount1), Gift(row.rewardtype2, row.rewardcode2, row.rewardcount2),
                 Gift(row.rewardtype3, row.rewardcode3, row.rewardcount3), Gift(row.rewardtype4, row.rewardcode4, row.rewardcount4)];

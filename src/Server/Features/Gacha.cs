@@ -47,7 +47,7 @@ static class Gacha
 
         List<CharacterData> BuyDraw(int purchaseType)
         {
-            string rubyList = player.Running(LuckyEvent)?.Row.eventcode ?? RubyList;
+            var rubyList = player.Running(LuckyEvent)?.Row.eventcode ?? RubyList;
             switch (purchaseType)
             {
                 case 0:
@@ -55,7 +55,7 @@ static class Gacha
                     return [player.Draw(rubyList)];
                 case 1:
                     var special = player.SpecialGacha ?? throw new Refusal(Refusal.DrawFailed, "the special gacha is over");
-                    string list = player.MustRun(SpecialEvent).Row.eventcode;
+                    var list = player.MustRun(SpecialEvent).Row.eventcode;
                     player.PayForDraw(list);
                     return [.. Enumerable.Range(0, special.basicCount + special.bonusCount).Select(_ => player.Draw(list))];
                 case 2:
@@ -68,7 +68,7 @@ static class Gacha
                     Refusal.Unless(player.Wallet.CoinTickets-- > 0, "no coin ticket left");
                     return [player.Draw(CoinList)];
                 case 5:
-                    string limited = player.GachaCode("G_LIMITED");
+                    var limited = player.GachaCode("G_LIMITED");
                     player.PayForDraw(limited);
                     return [player.DrawLimited(limited)];
                 default:

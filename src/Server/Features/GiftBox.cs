@@ -63,7 +63,7 @@ static class GiftBox
         var missing = player.Tables.roomDecoData.FindAll(row => row.eventtype == "" && !player.Rooms.All[int.Parse(row.roomid)].Decorations.Contains(row.decocode));
         Refusal.Unless(missing.Count > 0, "the player has all decorations");
         player.Mailbox.Mails.Remove(mail!);
-        string drawn = missing[player.Realm.Random.Next(missing.Count)].decocode;
+        var drawn = missing[player.Realm.Random.Next(missing.Count)].decocode;
         player.Give("DECO_ITEM", drawn, 1);
         return new() { decoCode = drawn };
     }
@@ -98,7 +98,7 @@ static class GiftBox
         /// <returns>What is left in it.</returns>
         int Take(Mail mail)
         {
-            int fits = mail.AttachType == (int)ATTACH_TYPE.AT_NONE ? 0 : player.RoomFor(mail.RewardType, mail.Code, mail.Count);
+            var fits = mail.AttachType == (int)ATTACH_TYPE.AT_NONE ? 0 : player.RoomFor(mail.RewardType, mail.Code, mail.Count);
             if (fits > 0)
                 player.Give(mail.RewardType, mail.Code, fits);
             mail.Count = mail.AttachType == (int)ATTACH_TYPE.AT_NONE ? 0 : mail.Count - fits;

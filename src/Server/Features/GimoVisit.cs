@@ -27,7 +27,7 @@ static class GimoVisit
             var gifts = player.GiftList("G_GIMO");
             if (visit.Days >= gifts.Count || player.Progress.Highest < FromStage)
                 return null;
-            bool isTaken = player.HasGimoGift;
+            var isTaken = player.HasGimoGift;
             var record = new CollectGimoEvent { dday = gifts.Count - visit.Days - (isTaken ? 0 : 1), isHaveNextGimo = true, isTakenDailyReward = isTaken };
             if (record.dday > 0 || isTaken)
                 return record;

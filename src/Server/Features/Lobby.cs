@@ -9,8 +9,8 @@ static class Lobby
     {
         player.ReceiveFromFriends();
         var progress = player.Progress;
-        int lastStage = player.Settings.Value("stage_max");
-        bool hasNewStages = player.OpenNewStages();
+        var lastStage = player.Settings.Value("stage_max");
+        var hasNewStages = player.OpenNewStages();
         var notices = Notices(player);
         var lobby = new ToC_lounge
         {
@@ -90,7 +90,7 @@ static class Lobby
 
     static CharMenuInfo CharacterMenu(Player player)
     {
-        string? potion = player.Tables.expPotionData.Keys.LastOrDefault(code => player.Items[code] > 0);
+        var potion = player.Tables.expPotionData.Keys.LastOrDefault(code => player.Items[code] > 0);
         return new CharMenuInfo
         {
             newCharCount = player.Characters.Owned.Values.Count(static character => character.IsNew),

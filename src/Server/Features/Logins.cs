@@ -38,7 +38,7 @@ static class Logins
     public static ToC_login login(Visitor visitor, ToS_login request)
     {
         Refusal.Unless(request.snsId != "" && request.userType > 0, "no social account");
-        string socialKey = SocialKey(request.userType, request.snsId);
+        var socialKey = SocialKey(request.userType, request.snsId);
         var player = request.guestInfo is { trType: 0 } device ? Bind(visitor, device, socialKey) : visitor.Find(socialKey);
         if (player == null)
             visitor.Bind(socialKey, player = Register(visitor));
@@ -89,7 +89,7 @@ static class Logins
     {
         var player = visitor.Open(device.userId);
         // Whoever asks again after a lost reply still signs with the key of the session before.
-        bool isBound = visitor.Find(socialKey)?.Id == player.Id;
+        var isBound = visitor.Find(socialKey)?.Id == player.Id;
         Refusal.Unless(isBound || visitor.IsSignedBy(player), "", Refusal.LoggedOut);
         visitor.Bind(socialKey, player);
         return player;

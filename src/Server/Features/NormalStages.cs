@@ -30,7 +30,7 @@ static class NormalStages
     public static ToC_stagestart stagestart(Player player, ToS_stagestart request)
     {
         player.MustBeOpen(request.stage);
-        int hearts = player.IsFree(request.stage) ? 0 : 1;
+        var hearts = player.IsFree(request.stage) ? 0 : 1;
         var boosters = player.Start(player.PlayOf(PlayMode.Normal, request.stage),
             request.charCode, request.boosters, hearts, request.useGiftHeart, player.Taught(request.stage).Contains);
         player.Progress.Current = request.stage;
@@ -68,7 +68,7 @@ static class NormalStages
         if (!outcome.IsCleared)
             return reply;
 
-        int stage = outcome.Play.Stage;
+        var stage = outcome.Play.Stage;
         if (request.inSpecialQuest)
             player.FinishStageQuest(stage);
         var clear = player.Clear(stage, outcome.Stars, outcome.Score);
@@ -82,7 +82,7 @@ static class NormalStages
     /// <summary>Also comes from the fail screen, where it ends the play.</summary>
     public static ToC_stageclear stageclear(Player player, ToS_stageclear request)
     {
-        int stage = player.Progress.Highest;
+        var stage = player.Progress.Highest;
         Refusal.Unless(stage >= player.Settings.Value("ticket_sc_condition_stage"), $"no ticket clears stage {stage}");
         Refusal.Unless(!player.Progress.IsCleared(stage), "every stage is cleared");
         player.UseTicket(MAIL_TYPE.MT_TICKET_SC);

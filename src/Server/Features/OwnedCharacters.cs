@@ -40,7 +40,7 @@ static class OwnedCharacters
         Refusal.Unless(player.CanGrow(request.charCode), $"{request.charCode} can't grow now");
         Refusal.Unless(request.useCoin >= 0, "less than no coins");
         player.Pay("COIN", request.useCoin);
-        int experience = request.useCoin / player.Settings.Value("char_exp_coin_cost");
+        var experience = request.useCoin / player.Settings.Value("char_exp_coin_cost");
         foreach (var used in request.useItems ?? [])
         {
             var potion = player.Tables.expPotionData.GetValueOrDefault(used.itemCode);

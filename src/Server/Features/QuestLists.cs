@@ -16,7 +16,7 @@ static class QuestLists
     public static ToC_changequest changequest(Player player, ToS_changequest request)
     {
         var quests = player.CurrentQuests();
-        int index = quests.Normal.FindIndex(quest => quest.Group == request.groupNo);
+        var index = quests.Normal.FindIndex(quest => quest.Group == request.groupNo);
         Refusal.Unless(request.questType == "NQ" && index >= 0, "there is no such quest");
         Refusal.Unless(!quests.Normal[index].IsDone, "the quest is finished");
         switch (request.costKey)

@@ -45,7 +45,7 @@ static class RoomDecorating
     {
         var package = player.Tables.roomPackageData.Find(row => row.pg_code == request.productCode)
             ?? throw new Refusal(Refusal.General, $"there is no room package {request.productCode}");
-        int number = int.Parse(package.roomid);
+        var number = int.Parse(package.roomid);
         var missing = package.Products().Except(player.Room(number).Decorations).ToList();
         if (package.pricetype == "cash")
             player.TakeReceipt(request.receipt, package.pg_code);
@@ -54,9 +54,9 @@ static class RoomDecorating
             Refusal.Unless(missing.Count > 0, $"all of {package.pg_code} is owned already");
             player.Pay(package.pricetype.ToUpperInvariant(), int.Parse(package.price));
         }
-        foreach (string code in missing)
+        foreach (var code in missing)
             player.Give("DECO_ITEM", code, 1);
-        foreach (string code in package.Products())
+        foreach (var code in package.Products())
             player.PutUp(number, int.Parse(player.Decoration(code).areaid), code);
         return new() { productCode = package.pg_code };
     }

@@ -9,7 +9,7 @@ sealed class ContentHost(string folder)
 
     public async Task Send(HttpContext http, string path)
     {
-        string file = Path.GetFullPath(root + path);
+        var file = Path.GetFullPath(root + path);
         if (!file.StartsWith(root, StringComparison.Ordinal) || !File.Exists(file))
         {
             http.Response.StatusCode = StatusCodes.Status404NotFound;

@@ -53,7 +53,7 @@ public sealed class Faults
         {
             if (shares.Count == 0 || !Hits(operation))
                 return Fault.None;
-            double dice = random.NextDouble();
+            var dice = random.NextDouble();
             foreach (var (fault, share) in shares)
                 if ((dice -= share) < 0)
                     return fault;

@@ -18,7 +18,7 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Conte
 
     public Task ProcessRequestAsync(HttpContext http)
     {
-        string path = http.Request.Path.Value!.TrimStart('/');
+        var path = http.Request.Path.Value!.TrimStart('/');
         if (path.StartsWith(ContentPath, StringComparison.Ordinal))
             return content.Send(http, path[ContentPath.Length..]);
         if (path.StartsWith(PicturePath, StringComparison.Ordinal))
@@ -31,7 +31,7 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Conte
             return NotFound(http);
         if (path == ReportPath)
             return reports.Receive(http);
-        foreach (string place in (ReadOnlySpan<string>)[GamePath, GatewayPath])
+        foreach (var place in (ReadOnlySpan<string>)[GamePath, GatewayPath])
             if (path.StartsWith(place, StringComparison.Ordinal))
                 return requests.Answer(http, path[place.Length..]);
         return NotFound(http);

@@ -26,7 +26,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         try
         {
             Refusal.Unless(fault != Fault.Refused, "a fault on purpose");
-            byte[] bytes = await Body.Read(http.Request) ?? throw new Refusal(Refusal.General, "the request is too large");
+            var bytes = await Body.Read(http.Request) ?? throw new Refusal(Refusal.General, "the request is too large");
             var body = new SignedBody(bytes, http.Request.Headers);
             var operation = Operation.Find(name) ?? throw new Refusal(Refusal.General, $"{name} is not served yet");
             Refusal.Unless(PacketJson.Member(bytes, "code").Span.SequenceEqual(Encoding.UTF8.GetBytes($"\"{name}\"")), "another operation");
@@ -93,7 +93,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
             SignedBody.AreSame(account.AccessToken, request.accessToken) && body.IsSignedWith(account.HmacKey),
             "", Refusal.LoggedOut);
 
-        byte[] hash = SHA256.HashData(body.Bytes);
+        var hash = SHA256.HashData(body.Bytes);
         if (store.KeptReply(player.Id, hash) is { } undelivered)
             return (undelivered, true, false);
         if (lastChanges.Find(player.Id, body.RequestId) is { } answered)
@@ -101,8 +101,8 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         var answer = operation.Run(player, request);
         if (answer is ToC_UBase common)
             player.Show(common);
-        byte[] reply = Delivery.Frame("data", answer);
-        bool isNew = player.Save();
+        var reply = Delivery.Frame("data", answer);
+        var isNew = player.Save();
         if (isNew)
             store.Keep(player.Id, hash, reply);
         return (reply, isNew, isNew);

@@ -24,7 +24,7 @@ static class EventRuns
         /// <param name="runId">Its <see cref="EventRun.Id"/>.</param>
         public EventRun RunOf(string runId)
         {
-            string[] parts = runId.Split(' ');
+            var parts = runId.Split(' ');
             return new(player.Realm.ServerTables.eventCalendar.First(row => row.eventcode == parts[0]), int.Parse(parts[1]));
         }
 

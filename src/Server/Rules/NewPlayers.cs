@@ -14,7 +14,7 @@ static class NewPlayers
             player.Wallet.Ruby.Free = player.Settings.Value("new_ruby");
             player.Wallet.Hearts = player.Settings.Value("heart_max");
 
-            foreach (string room in player.Tables.roomData.Keys)
+            foreach (var room in player.Tables.roomData.Keys)
                 player.Rooms.All.Add(int.Parse(room), new Room());
         }
 
@@ -22,7 +22,7 @@ static class NewPlayers
         public void MoveIn(string charCode)
         {
             var (number, room) = player.Rooms.All.First();
-            string areas = player.Tables.roomData[number.ToString()].areagroup;
+            var areas = player.Tables.roomData[number.ToString()].areagroup;
             var place = player.Tables.roomAreaData.Find(area => area.areagroup == areas && area.areatype == "CHAR")!;
             room.Areas.Add(int.Parse(place.areaid), charCode);
         }

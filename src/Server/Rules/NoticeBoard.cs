@@ -18,7 +18,7 @@ static class NoticeBoard
         {
             var offers = lobby.shop?.packageGroups?.SelectMany(static group => group.packages ?? []).ToList() ?? [];
             var seen = player.Get<SeenNotices>().Days;
-            int today = Calendar.Day(player.Now);
+            var today = Calendar.Day(player.Now);
             lobby.bannerList = [];
             lobby.sysBannerEvents = [];
             foreach (var row in player.Realm.ServerTables.notices)
@@ -48,7 +48,7 @@ static class NoticeBoard
 
         BannerInfo Notice(NoticeData row, EventRun? run, ShopPackages? offer)
         {
-            string picture = player.AddressOf(row.picture);
+            var picture = player.AddressOf(row.picture);
             return new()
             {
                 bannerId = row.id,

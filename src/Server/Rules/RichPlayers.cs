@@ -18,14 +18,14 @@ static class RichPlayers
             player.Get<ChallengeState>().Points = ChallengePoints;
             foreach (var product in player.Tables.sellData.Values.Where(static product => product.item_type is "ITEM" or "BOOST"))
                 player.Items[product.item_code] = Items;
-            foreach (string potion in player.Tables.expPotionData.Keys)
+            foreach (var potion in player.Tables.expPotionData.Keys)
                 player.Items[potion] = Items;
-            foreach (string charCode in player.Tables.charInfoData.Keys)
+            foreach (var charCode in player.Tables.charInfoData.Keys)
                 player.Characters.Owned.TryAdd(charCode, new Character { AcquiredAt = player.Now });
             if (player.Characters.Playing == "")
                 player.Characters.Playing = player.Characters.Owned.Keys.First();
 
-            for (int stage = 1; stage < Stage; stage++)
+            for (var stage = 1; stage < Stage; stage++)
                 player.Progress.Stages.TryAdd(stage, new StageRecord { Stars = 1 + stage % 3, FirstClear = player.Now });
             player.Progress.Highest = Math.Max(player.Progress.Highest, Stage);
             player.Progress.Current = Math.Max(player.Progress.Current, Stage);
@@ -41,11 +41,11 @@ static class RichPlayers
             var friends = new Queue<string>(player.Characters.Owned.Keys.DistinctBy(code => player.Tables.charInfoData[code].chartype));
             foreach (var (number, room) in player.Rooms.All)
             {
-                string group = player.Tables.roomData[$"{number}"].areagroup;
+                var group = player.Tables.roomData[$"{number}"].areagroup;
                 foreach (var area in player.Tables.roomAreaData.Where(area => area.areagroup == group))
                 {
-                    bool isFriend = area.areatype == "CHAR";
-                    string code = isFriend ? friends.Dequeue() : player.Tables.roomDecoData.Find(row => row.roomid == $"{number}" && row.areaid == area.areaid)!.decocode;
+                    var isFriend = area.areatype == "CHAR";
+                    var code = isFriend ? friends.Dequeue() : player.Tables.roomDecoData.Find(row => row.roomid == $"{number}" && row.areaid == area.areaid)!.decocode;
                     if (room.Areas.TryAdd(int.Parse(area.areaid), code) && !isFriend)
                         room.Decorations.Add(code);
                 }

@@ -44,10 +44,10 @@ sealed class Player(Store store, Realm realm, int id)
     /// <param name="run">Which run of an event, for what is kept anew each time.</param>
     public T Get<T>(string? run = null) where T : notnull, new()
     {
-        string name = run == null ? typeof(T).Name : $"{typeof(T).Name} {run}";
+        var name = run == null ? typeof(T).Name : $"{typeof(T).Name} {run}";
         if (!documents.TryGetValue(name, out var held))
         {
-            byte[]? saved = store.Read(id, name);
+            var saved = store.Read(id, name);
             held = (saved == null ? new T() : Parse<T>(name, saved), saved);
             documents.Add(name, held);
         }
@@ -71,7 +71,7 @@ sealed class Player(Store store, Realm realm, int id)
     public T Today<T>() where T : notnull, new()
     {
         var held = Get<DayState<T>>(typeof(T).Name);
-        int today = Calendar.Day(Now + CoolTime.Tolerance);
+        var today = Calendar.Day(Now + CoolTime.Tolerance);
         if (held.Day != today)
             (held.Day, held.State) = (today, new T());
         return held.State;
@@ -91,10 +91,10 @@ sealed class Player(Store store, Realm realm, int id)
     /// <returns>Whether anything changed.</returns>
     public bool Save()
     {
-        bool changed = false;
+        var changed = false;
         foreach (var (name, (document, saved)) in documents)
         {
-            byte[] now = JsonSerializer.SerializeToUtf8Bytes(document, document.GetType(), json);
+            var now = JsonSerializer.SerializeToUtf8Bytes(document, document.GetType(), json);
             if (now.AsSpan().SequenceEqual(saved))
                 continue;
             store.Write(id, name, now);

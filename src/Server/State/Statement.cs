@@ -11,7 +11,7 @@ sealed class Statement
     {
         command = connection.CreateCommand();
         command.CommandText = text;
-        for (int i = 0; text.Contains($"@{i}"); i++)
+        for (var i = 0; text.Contains($"@{i}"); i++)
             command.Parameters.Add(new SqliteParameter { ParameterName = $"@{i}" });
     }
 
@@ -23,7 +23,7 @@ sealed class Statement
 
     SqliteCommand With(ReadOnlySpan<object> arguments)
     {
-        for (int i = 0; i < arguments.Length; i++)
+        for (var i = 0; i < arguments.Length; i++)
             command.Parameters[i].Value = arguments[i];
         return command;
     }

@@ -49,7 +49,7 @@ sealed class Store : IDisposable
     /// <param name="change">Keeps nothing outside the database, since it may run again.</param>
     public T Change<T>(Func<T> change)
     {
-        for (int tries = 1; ; tries++)
+        for (var tries = 1; ; tries++)
         {
             try
             {

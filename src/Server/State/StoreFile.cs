@@ -41,7 +41,7 @@ sealed class StoreFile(string path)
         if (!isLast && copiedAt != long.MinValue && Environment.TickCount64 - copiedAt < copyAge.TotalMilliseconds)
             return;
         copiedAt = Environment.TickCount64;
-        string begun = copy + ".new";
+        var begun = copy + ".new";
         try
         {
             File.Delete(begun);
@@ -92,7 +92,7 @@ sealed class StoreFile(string path)
     /// <summary>Whoever helps the player may still find something in it.</summary>
     void PutAside()
     {
-        foreach (string end in new[] { "", "-wal", "-shm" })
+        foreach (var end in new[] { "", "-wal", "-shm" })
             if (File.Exists(path + end))
                 File.Move(path + end, path + ".damaged" + end, overwrite: true);
     }

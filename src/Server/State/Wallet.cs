@@ -37,7 +37,7 @@ sealed class Purse
     /// <summary>Takes the free part first.</summary>
     public void Take(int count)
     {
-        int free = Math.Min(Free, count);
+        var free = Math.Min(Free, count);
         Free -= free;
         Charged -= count - free;
     }

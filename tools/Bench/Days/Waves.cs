@@ -46,7 +46,7 @@ static class Waves
     {
         var turns = 0;
         var (coins, keys) = (0, 0);
-        for (WaveStage? stage = first; stage != null;)
+        for (var stage = first; stage != null;)
         {
             var options = new StageOptions { EventType = type, Drops = person.Drops, CarriedTurns = turns, IsLastOfWave = stage.index + 1 == stage.stage_count };
             var play = person.Play("Episode" + stage.episode, stage.stage, options, goOn: goOn);

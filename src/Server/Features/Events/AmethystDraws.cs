@@ -63,7 +63,7 @@ static class AmethystDraws
             var list = player.Tables.amethystGachaData.FindAll(row => row.eventcode == run.Code);
             var left = list.FindAll(row => state.Drawn.GetValueOrDefault(list.IndexOf(row)) < row.limit_count);
             var drawn = player.Pick(left.Count > 0 ? left : list, static row => row.constant);
-            int place = list.IndexOf(drawn);
+            var place = list.IndexOf(drawn);
             state.Drawn[place] = state.Drawn.GetValueOrDefault(place) + 1;
             return player.SendReward(MAIL_TYPE.MT_EVENT, drawn.resulttype, drawn.resultcode, drawn.resultcount);
         }

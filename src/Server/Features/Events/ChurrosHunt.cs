@@ -27,7 +27,7 @@ static class ChurrosHunt
             if (player.Due(Event) is not { } run)
                 return null;
             var state = player.Get<ChurrosState>(run.Id);
-            bool isOver = player.Now >= run.End;
+            var isOver = player.Now >= run.End;
             if (isOver && !state.HasJoined)
                 return null;
             var league = new League(player, run, (int)(int.Parse(player.EventText(run.Code, "FC_CHURROS_REWARD_MAX")) * Best));
@@ -61,7 +61,7 @@ static class ChurrosHunt
 
         List<EventReward> SendGifts(EventRun run, ChurrosState state)
         {
-            string code = player.EventText(run.Code, "FC_CHURROS_REWARD");
+            var code = player.EventText(run.Code, "FC_CHURROS_REWARD");
             var reached = player.Tables.churrosRewardData
                 .FindAll(row => row.fc_reward_code == code && row.fc_order > state.RewardOrder && row.fc_churros_need <= state.Found);
             state.RewardOrder += reached.Count;
@@ -71,7 +71,7 @@ static class ChurrosHunt
         /// <summary>The last prize of the list is for all places below it.</summary>
         EventReward SendPrize(EventRun run, int rank)
         {
-            string code = player.EventText(run.Code, "FC_RANK_REWARD");
+            var code = player.EventText(run.Code, "FC_RANK_REWARD");
             var prizes = player.Tables.churrosRankRewardData.FindAll(row => row.fc_rank_reward == code);
             var prize = prizes.Find(row => row.rank == rank) ?? prizes[^1];
             return player.SendReward(MAIL_TYPE.MT_FC_RANK_RWD, prize.rewardtype, prize.rewardcode, prize.rewardcount);

@@ -90,8 +90,8 @@ static class Hideout
     {
         var outcome = player.End(PlayMode.Azit, request);
         var hideout = player.Get<HideoutState>(outcome.Play.Run);
-        int floor = outcome.Play.Stage;
-        int likes = outcome.IsCleared ? player.Settings.Numbered("AZ_STAGE_LIKE_", floor, player.Settings.Value("AZ_STAGE_MAX"), "F").Value : 0;
+        var floor = outcome.Play.Stage;
+        var likes = outcome.IsCleared ? player.Settings.Numbered("AZ_STAGE_LIKE_", floor, player.Settings.Value("AZ_STAGE_MAX"), "F").Value : 0;
         hideout.Likes += likes;
         hideout.UnseenLikes += likes;
         if (outcome.IsCleared)
@@ -123,7 +123,7 @@ static class Hideout
     /// <summary>The last row is for all later days.</summary>
     static EventReward BeginNextDay(Player player, EventRun run, HideoutState hideout)
     {
-        string code = player.EventText(run.Code, "AZ_DAY_REWARD");
+        var code = player.EventText(run.Code, "AZ_DAY_REWARD");
         var gifts = player.Tables.azDayRewardData.FindAll(row => row.az_day_reward == code);
         var gift = gifts[Math.Min(hideout.Day, gifts.Count) - 1];
         hideout.Day++;
@@ -134,7 +134,7 @@ static class Hideout
 
     static List<EventReward> GiveForLikes(Player player, EventRun run, HideoutState hideout)
     {
-        string code = player.EventText(run.Code, "AZ_LIKE_REWARD");
+        var code = player.EventText(run.Code, "AZ_LIKE_REWARD");
         var reached = player.Tables.azLikeRewardData
             .FindAll(row => row.az_stage_reward == code && row.az_order > hideout.LikeRewardOrder && row.az_stage_need <= hideout.Likes);
         hideout.LikeRewardOrder += reached.Count;
@@ -153,10 +153,10 @@ static class Hideout
             if (player.Due(Event) is not { } run)
                 return null;
             var hideout = player.Get<HideoutState>(run.Id);
-            bool isOver = player.Now >= run.End;
+            var isOver = player.Now >= run.End;
             if (isOver && !hideout.HasJoined)
                 return null;
-            int rank = new League(player, run, Best).Me(hideout.Likes).Rank;
+            var rank = new League(player, run, Best).Me(hideout.Likes).Rank;
             var record = new AzitEvent
             {
                 eventCode = run.Code,
@@ -173,7 +173,7 @@ static class Hideout
             };
             if (isOver && hideout is { HasRankReward: false, Likes: > 0 })
             {
-                string code = player.EventText(run.Code, "AZ_RANK_REWARD");
+                var code = player.EventText(run.Code, "AZ_RANK_REWARD");
                 record.rankReward = player.GivePrize(rank, League.Size, player.Tables.azRankRewardData.Where(row => row.az_rank_reward == code)
                     .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount)));
                 hideout.HasRankReward = true;

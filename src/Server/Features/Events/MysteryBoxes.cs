@@ -9,8 +9,8 @@ static class MysteryBoxes
     {
         var boxes = player.Today<BoxState>();
         Refusal.Unless(boxes.Opened < player.Tables.DayBoxes.Count, "all boxes of the day are open");
-        string code = $"G_ZNBOX_{boxes.Opened + 1:00}";
-        int keys = player.Tables.gachaPriceData.Find(row => row.gachacode == code)!.sellcount;
+        var code = $"G_ZNBOX_{boxes.Opened + 1:00}";
+        var keys = player.Tables.gachaPriceData.Find(row => row.gachacode == code)!.sellcount;
         Refusal.Unless(boxes.Keys >= keys, $"{boxes.Keys} of {keys} keys");
         boxes.Keys -= keys;
         var drawn = player.Pick(player.Tables.DayBoxes[boxes.Opened], static row => row.constant);

@@ -12,7 +12,7 @@ static class Season
         var run = player.MustRun(Event);
         var season = player.Get<SeasonState>(run.Id);
         season.HasJoined = true;
-        int paid = season.StarRewardOrder;
+        var paid = season.StarRewardOrder;
         var scene = new ToC_sescene
         {
             eventCode = run.Code,
@@ -81,8 +81,8 @@ static class Season
         var outcome = player.End(PlayMode.Season, request);
         var season = player.Get<SeasonState>(outcome.Play.Run);
         int stage = outcome.Play.Stage, starsBefore = season.Stars.GetValueOrDefault(stage);
-        int newStars = Math.Max(0, outcome.Stars - starsBefore);
-        bool opensNext = outcome.IsCleared && stage == season.Highest && stage < player.Settings.Value("SE_STAGE_MAX");
+        var newStars = Math.Max(0, outcome.Stars - starsBefore);
+        var opensNext = outcome.IsCleared && stage == season.Highest && stage < player.Settings.Value("SE_STAGE_MAX");
         if (newStars > 0)
             season.Stars[stage] = outcome.Stars;
         season.UnseenStars += newStars;
@@ -105,15 +105,15 @@ static class Season
 
     static EventReward? RewardClear(Player player, OpenPlay play)
     {
-        string rewards = player.EventText(play.Run, "SE_CLEAR_REWARD");
+        var rewards = player.EventText(play.Run, "SE_CLEAR_REWARD");
         var row = player.Tables.seasonClearRewardData.Find(row => row.se_clear_reward == rewards && row.stage == play.Stage);
         return row == null ? null : player.Give(row.rewardtype, row.rewardcode, row.rewardcount);
     }
 
     static List<EventReward> GiveForStars(Player player, EventRun run, SeasonState season)
     {
-        string rewards = player.EventText(run.Code, "SE_STAR_REWARD");
-        int stars = season.Stars.Values.Sum();
+        var rewards = player.EventText(run.Code, "SE_STAR_REWARD");
+        var stars = season.Stars.Values.Sum();
         var reached = player.Tables.seasonStarRewardData
             .FindAll(row => row.se_star_reward == rewards && row.se_order > season.StarRewardOrder && row.se_star_need <= stars);
         season.StarRewardOrder += reached.Count;

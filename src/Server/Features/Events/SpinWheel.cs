@@ -79,7 +79,7 @@ static class SpinWheel
 
         EventProc Progress(SpinState spins)
         {
-            int max = player.Settings.Value("spin_bonus_count");
+            var max = player.Settings.Value("spin_bonus_count");
             var bonus = player.GiftList("G_SPIN_BONUS")[0];
             return new()
             {

@@ -41,7 +41,7 @@ static class Stamps
         var run = player.MustRun(Event);
         var book = player.Get<StampState>(run.Id);
         var pages = player.Rows(run.Code, Page);
-        int page = request.page == 0 ? book.Page : request.page;
+        var page = request.page == 0 ? book.Page : request.page;
         Refusal.Unless(pages.Exists(row => row.cs_page == page), $"there is no page {page}");
         if (request.selectFlag == 1)
             book.Page = page;

@@ -29,7 +29,7 @@ static class DailyShop
 
     public static ToC_purchasedailygoods purchasedailygoods(Player player, ToS_purchasedailygoods request)
     {
-        int index = request.dgNo - player.FirstDeal;
+        var index = request.dgNo - player.FirstDeal;
         Refusal.Unless(index >= 0 && index < player.Deals().Count, $"{request.dgNo} is none of today's deals");
         var deal = player.Deals()[index];
         Refusal.Unless(!deal.IsSold, $"{request.dgNo} is sold out");

@@ -13,13 +13,13 @@ static class GoodsShop
     {
         var product = player.Product(request.productCode);
         Refusal.Unless(product is { coupon_code: "", productgroup: not Continues }, $"{product.productcode} is not for sale");
-        bool isPaid = product.pricetype == "cash";
+        var isPaid = product.pricetype == "cash";
         if (isPaid)
             player.TakeReceipt(request.receipt, product.productcode);
         else
             Refusal.Unless(product.purchase == 1 || player.IsOnSale(product), $"{product.productcode} is not for sale now");
         player.CountPurchase(product);
-        int? waveHearts = player.CountWaveHearts(product);
+        var waveHearts = player.CountWaveHearts(product);
         if (!isPaid)
             player.Pay(product.pricetype.ToUpperInvariant(), product.price);
         player.UseSale(product);
@@ -60,7 +60,7 @@ static class GoodsShop
     /// <returns>The new total of an item, or how much of anything else was given.</returns>
     static int Grant(Player player, SellData product)
     {
-        int count = product.chargecount + product.freecount;
+        var count = product.chargecount + product.freecount;
         switch (product.item_type)
         {
             case "HEART":

@@ -36,7 +36,7 @@ static class CharacterDraws
         (string Kind, int Tier) DrawKind(string list)
         {
             var drawn = player.Pick(player.Tables.gachaInfoData.FindAll(row => row.gachacode == list), static row => row.constant);
-            string[] parts = drawn.resulttype.Split('_');
+            var parts = drawn.resulttype.Split('_');
             return (parts[0], int.Parse(parts[1]));
         }
 
@@ -59,7 +59,7 @@ static class CharacterDraws
         /// <summary>Draws a row by its weight.</summary>
         public T Pick<T>(List<T> rows, Func<T, int> weight)
         {
-            int drawn = player.Realm.Random.Next(rows.Sum(weight));
+            var drawn = player.Realm.Random.Next(rows.Sum(weight));
             return rows.First(row => (drawn -= weight(row)) < 0);
         }
     }

@@ -17,8 +17,8 @@ static class Growth
             if (!player.Characters.Owned.TryGetValue(charCode, out var owned))
                 return null;
             var row = player.Tables.charInfoData[charCode];
-            int before = expBefore ?? owned.Exp;
-            int level = player.Level(row, owned, owned.Exp);
+            var before = expBefore ?? owned.Exp;
+            var level = player.Level(row, owned, owned.Exp);
             return new CharacterData
             {
                 charCode = charCode,
@@ -49,7 +49,7 @@ static class Growth
             if (!player.Characters.Owned.TryGetValue(charCode, out var owned))
                 return null;
             var row = player.Tables.charInfoData[charCode];
-            int before = owned.Exp;
+            var before = owned.Exp;
             owned.Exp = Math.Max(before, Math.Min(before + exp, player.MostExp(row, owned)));
             player.Did(Deed.LevelUp, player.Level(row, owned, owned.Exp) - player.Level(row, owned, before));
             return player.Character(charCode, before);
@@ -78,11 +78,11 @@ static class Growth
 
             var grade = player.Tables.GetCharGradeData(row.tier)!;
             player.Wallet.Amethyst.Free += grade.getamethyst;
-            bool grows = owned.Breaks < grade.limitcount;
+            var grows = owned.Breaks < grade.limitcount;
             if (grows)
                 owned.Breaks++;
-            int before = owned.Exp;
-            bool isFull = before >= player.MostExp(row, owned);
+            var before = owned.Exp;
+            var isFull = before >= player.MostExp(row, owned);
             var record = player.Train(charCode, grade.getexp)!;
             record.newBreakFlag = grows ? 1 : 0;
             if (!grows && isFull)
@@ -96,15 +96,15 @@ static class Growth
             var owned = player.Characters.Owned.GetValueOrDefault(charCode) ?? throw new Refusal(Refusal.General, $"{charCode} is not owned");
             var row = player.Tables.charInfoData[charCode];
             var grade = player.Tables.GetCharGradeData(row.tier)!;
-            bool hasOutgrown = player.Tables.getLevel(owned.Exp, row.tier) > player.Tables.getMaxLv(row.tier, owned.Breaks);
+            var hasOutgrown = player.Tables.getLevel(owned.Exp, row.tier) > player.Tables.getMaxLv(row.tier, owned.Breaks);
             Refusal.Unless(hasOutgrown && owned.Breaks < grade.limitcount, $"{charCode} has room to grow");
             return grade.GetBreakCost(++owned.Breaks);
         }
 
         int MostExp(CharInfoData row, Character owned)
         {
-            int cap = player.Tables.getMaxLv(row.tier, owned.Breaks);
-            bool isBroken = owned.Breaks >= player.Tables.GetCharGradeData(row.tier)!.limitcount;
+            var cap = player.Tables.getMaxLv(row.tier, owned.Breaks);
+            var isBroken = owned.Breaks >= player.Tables.GetCharGradeData(row.tier)!.limitcount;
             return player.Tables.getMinExpByLevel(isBroken ? cap : cap + 1, row.tier);
         }
 

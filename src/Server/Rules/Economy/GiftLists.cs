@@ -12,7 +12,7 @@ static class GiftLists
         /// <param name="list">The name of the list, such as "G_SPIN".</param>
         public List<DBAttendData> GiftList(string list)
         {
-            string code = player.Tables.gachaConfigData[list].gacha_code;
+            var code = player.Tables.gachaConfigData[list].gacha_code;
             return player.Tables.attendData.FindAll(row => row.gachacode == code);
         }
 

@@ -29,7 +29,7 @@ static class Hearts
         /// <summary>Changes the count and lets the heart that is coming come.</summary>
         public void AddHearts(int count)
         {
-            long waited = player.HeartsAreFull ? 0 : player.HeartSeconds % player.HeartCoolTime;
+            var waited = player.HeartsAreFull ? 0 : player.HeartSeconds % player.HeartCoolTime;
             player.Wallet.Hearts = player.HeartCount + count;
             player.Wallet.HeartWait.Start(player.Now - waited, player.HeartCoolTime);
         }

@@ -52,7 +52,7 @@ static class Mailing
                 "TICKET_DECO" => MAIL_TYPE.MT_TICKET_DECO,
                 _ => throw new ArgumentException($"there is no ticket {code}", nameof(code)),
             };
-            for (int i = 0; i < count; i++)
+            for (var i = 0; i < count; i++)
                 player.Send(new Mail { Type = (int)kind, Code = code, Count = 1, MessageKey = kind.ToString() });
         }
 
@@ -103,7 +103,7 @@ static class Mailing
     {
         if (code == "TICKET_CG")
             return ATTACH_TYPE.AT_TICKET_CG;
-        int found = Array.FindIndex(attachments, row => row.Type == type);
+        var found = Array.FindIndex(attachments, row => row.Type == type);
         return found >= 0 ? attachments[found].Attachment : throw new ArgumentException($"{type} can't be mailed", nameof(type));
     }
 }

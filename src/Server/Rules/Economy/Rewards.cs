@@ -40,7 +40,7 @@ static class Rewards
                     player.Meet(code);
                     break;
                 case "ROOM_PACKAGE":
-                    foreach (string decoration in player.Tables.roomPackageData.Find(package => package.pg_code == code)!.Products())
+                    foreach (var decoration in player.Tables.roomPackageData.Find(package => package.pg_code == code)!.Products())
                         player.GiveDecoration(decoration);
                     break;
                 case "DECO_ITEM":
@@ -72,7 +72,7 @@ static class Rewards
 
         void GiveItem(string type, string code, int count)
         {
-            int fits = player.RoomFor(type, code, count);
+            var fits = player.RoomFor(type, code, count);
             player.Items[code] += fits;
             if (count > fits)
                 player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, count - fits);
@@ -80,7 +80,7 @@ static class Rewards
 
         void GiveHearts(int count)
         {
-            int fits = player.RoomFor("HEART", "HEART", count);
+            var fits = player.RoomFor("HEART", "HEART", count);
             player.AddHearts(fits);
             if (count > fits)
                 player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, "HEART", "HEART", count - fits);

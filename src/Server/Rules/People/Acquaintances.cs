@@ -18,7 +18,7 @@ static class Acquaintances
     /// <param name="pictures">Where the pictures lie.</param>
     public static SocialFriends Of(string account, string pictures)
     {
-        uint circle = BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(account))) % Circles;
+        var circle = BitConverter.ToUInt32(SHA256.HashData(Encoding.UTF8.GetBytes(account))) % Circles;
         return new() { friends = [.. Enumerable.Range((int)circle * Circle, Circle).Select(number => new SocialFriend
         {
             id = IdOf(number), name = People.Name(number), pictureUrl = $"{pictures}faces/{faces[number % faces.Length]}.png",
@@ -29,7 +29,7 @@ static class Acquaintances
 
     /// <summary>Null for the id of anybody else.</summary>
     public static int? NumberOf(string id) =>
-        id.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(id.AsSpan(Prefix.Length), out int number) && number is >= 0 and < Circles * Circle ? number : null;
+        id.StartsWith(Prefix, StringComparison.Ordinal) && int.TryParse(id.AsSpan(Prefix.Length), out var number) && number is >= 0 and < Circles * Circle ? number : null;
 
     /// <summary>Whether somebody plays without having been invited.</summary>
     public static bool Plays(int number) => number % Circle < Playing;

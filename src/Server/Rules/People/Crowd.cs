@@ -16,12 +16,12 @@ sealed class Crowd(int count, int median, int good, int best)
     /// <returns>The place of a score among them, from 1.</returns>
     public int Rank(int score, double progress)
     {
-        double final = score / Growth(progress);
-        int next = Array.FindIndex(curve, point => point.Score > final);
+        var final = score / Growth(progress);
+        var next = Array.FindIndex(curve, point => point.Score > final);
         if (next < 0)
             return 1;
         var (low, high) = (curve[next - 1], curve[next]);
-        double above = low.Above + (high.Above - low.Above) * (final - low.Score) / (high.Score - low.Score);
+        var above = low.Above + (high.Above - low.Above) * (final - low.Score) / (high.Score - low.Score);
         return 1 + (int)Math.Round(count * above);
     }
 
@@ -29,10 +29,10 @@ sealed class Crowd(int count, int median, int good, int best)
     /// <param name="place">From 1.</param>
     public int Score(int place, double progress)
     {
-        double above = place / (double)count;
-        int next = Array.FindIndex(curve, 1, point => point.Above <= above);
+        var above = place / (double)count;
+        var next = Array.FindIndex(curve, 1, point => point.Above <= above);
         var (low, high) = (curve[next - 1], curve[next]);
-        double final = low.Score + (high.Score - low.Score) * (low.Above - above) / (low.Above - high.Above);
+        var final = low.Score + (high.Score - low.Score) * (low.Above - above) / (low.Above - high.Above);
         return (int)(final * Growth(progress));
     }
 

@@ -25,7 +25,7 @@ static class FriendPlays
         /// <summary>Takes over whom the player's account knows. Those known before go on as they were.</summary>
         public void Know(IEnumerable<int> people)
         {
-            int today = Calendar.Day(player.Now);
+            var today = Calendar.Day(player.Now);
             player.Friends.Playing = [.. people.Distinct().Select(number => player.Friends.Playing.Find(friend => friend.Number == number) ?? new Friend
             {
                 Number = number,
@@ -39,8 +39,8 @@ static class FriendPlays
 
         public RankFriendData Row(Friend friend)
         {
-            int stage = player.StageOf(friend);
-            int heart = friend.Heart.Left(player.Now);
+            var stage = player.StageOf(friend);
+            var heart = friend.Heart.Left(player.Now);
             var characters = player.Tables.charInfoData;
             return new()
             {
@@ -80,7 +80,7 @@ static class FriendPlays
                 friend.HeartDue = 0;
                 player.SendFrom(friend, MAIL_TYPE.MT_GIFT_HEART, ATTACH_TYPE.AT_HEART);
             }
-            int today = Calendar.Day(player.Now);
+            var today = Calendar.Day(player.Now);
             if (player.Friends.Playing.Count == 0 || today - player.Friends.AskedOn < DaysBetweenRequests)
                 return;
             player.Friends.AskedOn = today;
@@ -89,8 +89,8 @@ static class FriendPlays
 
         int StageOf(Friend friend)
         {
-            int stage = friend.FirstStage;
-            for (int day = friend.FirstDay; day < Calendar.Day(player.Now); day++)
+            var stage = friend.FirstStage;
+            for (var day = friend.FirstDay; day < Calendar.Day(player.Now); day++)
                 stage += (friend.Number + day * 7) % (MostStagesADay + 1);
             return Math.Min(stage, player.Settings.Value("stage_max"));
         }

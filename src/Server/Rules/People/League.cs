@@ -33,11 +33,11 @@ sealed class League(Player player, EventRun run, int best)
         // The same people at each visit.
         var random = new Random(HashCode(run.Id) ^ player.Id);
         var characters = player.Tables.charInfoData.Keys.Order().ToList();
-        double over = Math.Clamp((player.Now - run.Start) / (double)(run.End - run.Start), 0, 1);
-        int firstName = random.Next(names.Length);
+        var over = Math.Clamp((player.Now - run.Start) / (double)(run.End - run.Start), 0, 1);
+        var firstName = random.Next(names.Length);
         var people = Enumerable.Range(0, People).Select(number =>
         {
-            double strength = Weakest + (1 - Weakest) * Math.Pow(1 - number / (double)People, 2);
+            var strength = Weakest + (1 - Weakest) * Math.Pow(1 - number / (double)People, 2);
             return new LeagueMember(0, FirstId + number, names[(firstName + number) % names.Length], characters[random.Next(characters.Count)],
                 (int)(best * strength * Played(over, random.NextDouble())));
         }).ToList();
@@ -58,7 +58,7 @@ sealed class League(Player player, EventRun run, int best)
     /// <summary>People play once a day, each at an hour of their own.</summary>
     double Played(double over, double hour)
     {
-        double days = over * (run.End - run.Start) / 86_400;
+        var days = over * (run.End - run.Start) / 86_400;
         double all = (run.End - run.Start) / 86_400;
         return Math.Clamp((Math.Floor(days - hour) + 1) / all, 0, 1);
     }

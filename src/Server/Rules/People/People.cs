@@ -11,7 +11,7 @@ static class People
     /// <param name="number">Whose name it is. Neighbours have different ones.</param>
     public static string Name(int number)
     {
-        uint mixed = (uint)number * 2_654_435_761;
+        var mixed = (uint)number * 2_654_435_761;
         return first[number % first.Length] + second[(mixed >> 8) % second.Length] + last[(mixed >> 20) % last.Length];
     }
 }

@@ -19,7 +19,7 @@ static class TopHundred
         /// <param name="row">Makes a row of the ranking for a score.</param>
         public (List<T> Top, T Own) Ranking<T>(Crowd people, EventRun run, int score, Func<int, T> row) where T : EventRankBase
         {
-            double progress = player.PartOver(run);
+            var progress = player.PartOver(run);
             var top = Enumerable.Range(1, Places + Pursuers)
                 .Select(number => (Number: number, Score: (int)(people.Score(number, Reached(progress, run, number)) * Luck(number))))
                 .OrderByDescending(static person => person.Score).Take(Places).Select(person =>
@@ -31,7 +31,7 @@ static class TopHundred
                 }).ToList();
             var own = row(score);
             (own.userId, own.userName) = (player.Id, player.Account.ShownName);
-            int ahead = top.Count(other => other.Score >= score);
+            var ahead = top.Count(other => other.Score >= score);
             if (score > 0)
                 own.rank = ahead < Places ? ahead + 1 : Math.Max(Places + 1, people.Rank(score, progress));
             if (own.rank is > 0 and <= Places)
@@ -39,7 +39,7 @@ static class TopHundred
                 top.Insert(ahead, (score, own));
                 top.RemoveAt(Places);
             }
-            for (int i = 0; i < top.Count; i++)
+            for (var i = 0; i < top.Count; i++)
                 top[i].Row.rank = i + 1;
             return (top.ConvertAll(static other => other.Row), own);
         }

@@ -22,7 +22,7 @@ static class Continues
         public int Continue(PlayMode mode)
         {
             var play = player.Playing(mode);
-            string prices = Prices(mode);
+            var prices = Prices(mode);
             Refusal.Unless(play.Continues < player.Settings.Value(prices + "_CONTINUE_COUNT"), "no continue left");
             player.Pay(player.Settings.Numbered(prices + "_CONTINUE_COST_", play.Continues + 1));
             return ++play.Continues;

@@ -11,7 +11,7 @@ static class DeveloperPlays
         public void Try(PlayMode mode, string episode, int record, bool endsRun)
         {
             var run = EventOf(mode) is { } name ? player.Realm.Calendar.Running(name, player.Now) ?? player.Realm.Calendar.Next(name, player.Now) : null;
-            bool isNormal = int.TryParse(episode["Episode".Length..], out int number);
+            var isNormal = int.TryParse(episode["Episode".Length..], out var number);
             if (mode == PlayMode.ZnChallenge)
                 player.Challenge(run!).Stages.Add(new() { Episode = episode["Episode".Length..], Number = record });
             player.Set(new OpenPlay

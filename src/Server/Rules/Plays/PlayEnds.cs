@@ -21,8 +21,8 @@ static class PlayEnds
         {
             var play = player.Playing(mode);
             player.Set(new OpenPlay());
-            bool isCleared = report.stopFlag == 0 && (report.missionFlag == 1 || IsAgainstTheClock(mode));
-            int score = Math.Clamp(report.score, 0, player.MostScore(play));
+            var isCleared = report.stopFlag == 0 && (report.missionFlag == 1 || IsAgainstTheClock(mode));
+            var score = Math.Clamp(report.score, 0, player.MostScore(play));
             if (player.Characters.Owned.TryGetValue(play.Character, out var character))
                 character.SkillFails = Math.Max(0, report.skillFailCount);
             if (report.stopFlag == 0)
@@ -39,7 +39,7 @@ static class PlayEnds
                 player.AddHearts(1);
             player.Give("HEART", "HEART", Math.Clamp(report.acqHeart, 0, MostHearts));
             var buddy = player.Train(play.Character, player.Settings.Value("clear_exp"));
-            int stars = player.Stars(play, score);
+            var stars = player.Stars(play, score);
             player.Did(Deed.Stage);
             player.Did(Deed.Star, stars);
             player.Did(Deed.Star3, stars / 3);

@@ -52,7 +52,7 @@ static class PlayEntries
         /// <returns>Whether any heart was taken.</returns>
         bool PayEntry(int hearts, int useGiftHeart)
         {
-            bool takesMail = useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0;
+            var takesMail = useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0;
             if (takesMail)
                 player.UseMailedHeart();
             return player.PayHearts(takesMail ? hearts - 1 : hearts) || takesMail;

@@ -19,10 +19,10 @@ static class StageClears
         public StageClear Clear(int stage, int stars, int score)
         {
             var progress = player.Progress;
-            bool isFirst = !progress.IsCleared(stage);
+            var isFirst = !progress.IsCleared(stage);
             if (!progress.Stages.TryGetValue(stage, out var record))
                 progress.Stages.Add(stage, record = new StageRecord());
-            bool isPerfect = stars == Progress.MostStars && !progress.HasDecoration(stage);
+            var isPerfect = stars == Progress.MostStars && !progress.HasDecoration(stage);
             record.Stars = Math.Max(record.Stars, stars);
             record.Score = Math.Max(record.Score, score);
             if (isPerfect)
@@ -33,7 +33,7 @@ static class StageClears
             record.FirstClear = player.Now;
             progress.UnseenClears.Add(stage);
             player.Did(Deed.NewStage);
-            bool opensNext = stage == progress.Highest && stage < player.Settings.Value("stage_max");
+            var opensNext = stage == progress.Highest && stage < player.Settings.Value("stage_max");
             if (opensNext)
                 progress.Highest++;
             return new(isFirst, isPerfect, opensNext);
@@ -83,7 +83,7 @@ static class StageClears
             var unseen = player.Progress.UnseenClears;
             while (unseen.Count > 0)
             {
-                int stage = unseen[0];
+                var stage = unseen[0];
                 unseen.RemoveAt(0);
                 if (player.Tables.episodeRewardData.Find(row => row.stage == stage) is { } box)
                     return new EpisodeReward

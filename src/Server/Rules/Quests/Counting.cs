@@ -31,7 +31,7 @@ static class Counting
     /// <summary>The deed behind a code of the tables; null for what isn't counted, such as a certain stage.</summary>
     public static Deed? DeedOf(string code)
     {
-        string name = code.Replace("TASK_", "").Replace("QUEST_DO_", "").Replace("_", "");
+        var name = code.Replace("TASK_", "").Replace("QUEST_DO_", "").Replace("_", "");
         return Enum.TryParse<Deed>(name, ignoreCase: true, out var deed) ? deed : null;
     }
 

@@ -13,7 +13,7 @@ static class EpisodeQuests
     public static void Count(Player player, Deed deed, int count)
     {
         var book = player.Get<EpisodeQuestBook>();
-        int last = player.Episode(player.Progress.Highest);
+        var last = player.Episode(player.Progress.Highest);
         foreach (var row in player.Tables.stampQuestData)
             if (row.eventcode == Rows && row.cs_page <= last && row.cs_type != ForAll && Counting.DeedOf(row.questcode) == deed)
                 book.Values[row.cs_key] = Counting.Add(deed, book.Values.GetValueOrDefault(row.cs_key), count, row.targetvalue);
@@ -40,7 +40,7 @@ static class EpisodeQuests
         QuestData Record(StampQuestData row)
         {
             var book = player.Get<EpisodeQuestBook>();
-            int value = Math.Min(player.ValueOf(row), row.targetvalue);
+            var value = Math.Min(player.ValueOf(row), row.targetvalue);
             return new()
             {
                 questId = row.cs_key,

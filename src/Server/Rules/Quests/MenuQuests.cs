@@ -103,7 +103,7 @@ static class MenuQuests
 
         Quest Begin(DBQuestData row)
         {
-            int unit = Math.Max(1, row.count_unit);
+            var unit = Math.Max(1, row.count_unit);
             return new()
             {
                 Key = row.quest_key,

@@ -62,7 +62,7 @@ static class BrandChallenge
     public static ToC_znclevelup znclevelup(Player player, ToS_znclevelup request)
     {
         var state = player.Challenge(player.ChallengeSeason);
-        int price = player.Settings.Value("ZNC_LEVELUP_SCORE");
+        var price = player.Settings.Value("ZNC_LEVELUP_SCORE");
         Refusal.Unless(state.Points >= price, $"{state.Points} of {price} points");
         state.Points -= price;
         return new() { currentPoint = state.Points, myBuddy = player.LevelUp(request.charCode) };
@@ -126,7 +126,7 @@ static class BrandChallenge
         if (!outcome.IsCleared || stage is null or { IsCleared: true })
             return reply;
         stage.IsCleared = true;
-        int points = player.Tables.GetZnChallengeDifficultyScore(stage.Episode);
+        var points = player.Tables.GetZnChallengeDifficultyScore(stage.Episode);
         state.SeasonPoints += points;
         state.TotalPoints += points;
         state.Points += points;

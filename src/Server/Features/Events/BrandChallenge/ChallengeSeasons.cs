@@ -25,7 +25,7 @@ static class ChallengeSeasons
                     player.SendPrize(player.RunOf(state.Season), state.SeasonPoints);
                 (state.Season, state.SeasonPoints) = (season.Id, 0);
             }
-            int today = Calendar.Day(player.Now);
+            var today = Calendar.Day(player.Now);
             if (state.Day != today)
             {
                 (state.Day, state.Resets) = (today, 0);
@@ -62,7 +62,7 @@ static class ChallengeSeasons
         {
             var stages = player.StagesOf(season);
             var sets = friends.OrderBy(_ => player.Realm.Random.Next()).Take(Sets).Select(static friend => new ChallengeSet { CharType = friend }).ToList();
-            for (int place = 1; place <= SetLength; place++)
+            for (var place = 1; place <= SetLength; place++)
                 foreach (var set in sets)
                 {
                     var rates = player.Tables.znChallengeStageRate[place];
@@ -83,7 +83,7 @@ static class ChallengeSeasons
 
         void SendPrize(EventRun season, int points)
         {
-            int rank = player.ChallengeRanking(season, points).Own.rank;
+            var rank = player.ChallengeRanking(season, points).Own.rank;
             var prize = RankPrizes.Find(rank, people.Count + 1, player.Tables.znChallengeRankReward
                 .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount)));
             player.Send(MAIL_TYPE.MT_CHALLENGE_RWD, prize.Type, prize.Code, prize.Count);

@@ -49,7 +49,7 @@ static class BubbleBlaster
         var state = player.Get<GunState>(run.Id);
         Refusal.Unless(request.count is 1 or 9, $"nobody shoots {request.count} times at once");
         Refusal.Unless(state.Guns >= request.count, $"{state.Guns} blasters are too few");
-        string list = player.EventText(run.Code, "ZG_GACHA");
+        var list = player.EventText(run.Code, "ZG_GACHA");
         var prizes = player.Tables.zgGachaData.FindAll(row => row.zgcode == list);
         var shots = Enumerable.Range(0, request.count).Select(_ => player.Pick(prizes, static row => row.constant)).ToList();
         foreach (var prize in shots)
@@ -82,7 +82,7 @@ static class BubbleBlaster
             if (player.Due(eventType) is not { } run)
                 return null;
             var state = player.Get<GunState>(run.Id);
-            bool isOver = player.Now >= run.End;
+            var isOver = player.Now >= run.End;
             if (isOver && !state.HasJoined)
                 return null;
             var me = Row(player.GunLeague(run, state).Find(member => member.UserId == player.Id), state);
@@ -116,7 +116,7 @@ static class BubbleBlaster
 
         List<EventReward> GiveGunPrizes(EventRun run, int rank)
         {
-            string list = player.EventText(run.Code, "ZG_RANK_REWARD");
+            var list = player.EventText(run.Code, "ZG_RANK_REWARD");
             var prize = player.Tables.zgRankRewardData.First(row => row.zg_rank_reward == list && rank <= row.rank);
             return [.. prize.Rewards().Select(reward => player.Give(reward.Type, reward.Code, reward.Count))];
         }
@@ -124,7 +124,7 @@ static class BubbleBlaster
         /// <summary>The gifts on the gauge between two numbers of shots.</summary>
         IEnumerable<DBFizzoGunBangRewardData> GunGifts(EventRun run, int before, int now)
         {
-            string list = player.EventText(run.Code, "ZG_BANG_REWARD");
+            var list = player.EventText(run.Code, "ZG_BANG_REWARD");
             return player.Tables.zgBangRewardData.Where(row => row.zg_stage_reward == list && row.zg_stage_need > before && row.zg_stage_need <= now);
         }
 
@@ -137,9 +137,9 @@ static class BubbleBlaster
                 player.Meet($"C_{hit[3..]}01_001");
                 return;
             }
-            int end = hit.LastIndexOf('_');
-            string code = hit[..end];
-            string type = code.Split('_') switch
+            var end = hit.LastIndexOf('_');
+            var code = hit[..end];
+            var type = code.Split('_') switch
             {
                 ["IT", ..] => "ITEM",
                 ["BS", ..] => "BOOST",

@@ -7,7 +7,7 @@ static class GunStages
 {
     public static ToC_qygunstageinfo qygunstageinfo(Player player, ToS_qygunstageinfo request)
     {
-        int stage = player.GunStage(player.GunRun(request.eventType)).Stage;
+        var stage = player.GunStage(player.GunRun(request.eventType)).Stage;
         var record = player.Progress.Stages.GetValueOrDefault(stage);
         return new ToC_qygunstageinfo
         {
@@ -58,7 +58,7 @@ static class GunStages
     {
         var outcome = player.End(PlayMode.FizzoGun, request);
         var state = player.Get<GunState>(outcome.Play.Run);
-        int guns = outcome.IsCleared ? player.Settings.Value($"ZG_CLEAR_GUN_{outcome.Stars}") : 0;
+        var guns = outcome.IsCleared ? player.Settings.Value($"ZG_CLEAR_GUN_{outcome.Stars}") : 0;
         state.Guns += guns;
         state.UnseenGuns += guns;
         state.FailsInARow = outcome.IsCleared ? 0 : state.FailsInARow + 1;

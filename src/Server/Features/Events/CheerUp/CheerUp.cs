@@ -14,7 +14,7 @@ static class CheerUp
         var run = player.MustKnowCheerUp();
         var state = player.Get<CheerUpState>(run.Id);
         state.HasJoined = true;
-        bool isSetFinished = state.Played.Count == CheerUpState.Rounds;
+        var isSetFinished = state.Played.Count == CheerUpState.Rounds;
         if (isSetFinished)
         {
             state.Set++;
@@ -75,7 +75,7 @@ static class CheerUp
     {
         var run = player.MustKnowCheerUp();
         var state = player.Get<CheerUpState>(run.Id);
-        string gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
+        var gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
         var gift = player.Tables.cheerUpRivalRewardData.Find(row => row.cu_rival_reward == gifts && row.cu_order == state.RivalGifts + 1)
             ?? throw new Refusal(Refusal.General, "all gifts were taken");
         Refusal.Unless(state.BestTotal > gift.cu_score_need, "the rival is ahead");
@@ -90,7 +90,7 @@ static class CheerUp
         var run = player.MustKnowCheerUp();
         var state = player.Get<CheerUpState>(run.Id);
         var settings = player.Settings;
-        int league = player.CheerUpGrade(run, state).group;
+        var league = player.CheerUpGrade(run, state).group;
         var gifts = player.Tables.cheerUpKavuMaskData.FindAll(row => row.group == league);
         if (request.giftCode == ToS_cheerupmaskgift.Special)
         {
@@ -100,7 +100,7 @@ static class CheerUp
         }
         else
         {
-            int masks = settings.Value("CU_MASK_NEED_COUNT");
+            var masks = settings.Value("CU_MASK_NEED_COUNT");
             var today = player.Today<MaskBoxes>();
             Refusal.Unless(state.Masks >= masks, $"{state.Masks} of {masks} masks");
             Refusal.Unless(today.Opened < settings.Value("CU_MASK_GET_MAX"), "no box is left today");
@@ -132,8 +132,8 @@ static class CheerUp
         /// <summary>The captains take turns from the first day on. Those whose time is over are left out.</summary>
         List<CheerUpLeader> Captains(EventRun run)
         {
-            string captains = player.EventText(run.Code, "CU_CHEERING_LD");
-            long until = run.Start;
+            var captains = player.EventText(run.Code, "CU_CHEERING_LD");
+            var until = run.Start;
             return [.. player.Tables.cheerUpCheeringLdData.Where(row => row.cu_cheering_ld == captains).OrderBy(static row => row.cu_order)
                 .Select(row => new CheerUpLeader { charType = row.charType, remainTime = (until += row.cu_buff_time) - player.Now })
                 .Where(static captain => captain.remainTime > 0)];

@@ -45,10 +45,10 @@ static class CheerUpLeague
         public (CheerUpTopRank Top, CheerUpRank Own) CheerUpRanking(EventRun run, CheerUpState state)
         {
             var (top, own) = player.Ranking(people, run, state.BestTotal, static score => new CheerUpRank { score = score, masterRank = -1 });
-            int masterScore = player.CheerUpGrades(run).MasterScore;
+            var masterScore = player.CheerUpGrades(run).MasterScore;
             foreach (var master in top.Append(own).Where(row => row.score >= masterScore))
                 master.masterRank = master.rank;
-            int masters = Math.Max(people.Rank(masterScore, player.PartOver(run)) - 1, top.Append(own).Max(static row => row.masterRank));
+            var masters = Math.Max(people.Rank(masterScore, player.PartOver(run)) - 1, top.Append(own).Max(static row => row.masterRank));
             return (new() { masterUserCnt = Math.Max(0, masters), ranker = top }, own);
         }
 
@@ -61,7 +61,7 @@ static class CheerUpLeague
 
         List<DBCheerUpLeagueGradeData> CheerUpGrades(EventRun run)
         {
-            string league = player.EventText(run.Code, "CU_LEAGUE_GRADE");
+            var league = player.EventText(run.Code, "CU_LEAGUE_GRADE");
             return player.Tables.cheerUpLeagueGradeData.FindAll(row => row.cu_league_grade == league);
         }
     }

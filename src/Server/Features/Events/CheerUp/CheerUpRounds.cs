@@ -20,8 +20,8 @@ static class CheerUpRounds
     {
         var run = player.MustRun(Event);
         var state = player.Get<CheerUpState>(run.Id);
-        int round = request.roundNo;
-        bool wasPlayed = state.Played.TryGetValue(round, out var played);
+        var round = request.roundNo;
+        var wasPlayed = state.Played.TryGetValue(round, out var played);
         Refusal.Unless(round is >= 1 and <= CheerUpState.Rounds && (wasPlayed ? request.isRetry : round == state.NextRound),
             $"round {round} can't be played now");
         Refusal.Unless(state.Team.GetValueOrDefault(round) == request.charCode, $"{request.charCode} doesn't cheer in round {round}");
@@ -38,8 +38,8 @@ static class CheerUpRounds
             Episode = player.EventText(run.Code, "CU_MAP"),
             Record = round,
         };
-        int hearts = wasPlayed ? 0 : player.Settings.Numbered("CU_ENTER_COST_", round).CostCount;
-        bool takesMailedHeart = hearts > 0 && player is { HeartCount: 0, UnlimitedHearts: 0 };
+        var hearts = wasPlayed ? 0 : player.Settings.Numbered("CU_ENTER_COST_", round).CostCount;
+        var takesMailedHeart = hearts > 0 && player is { HeartCount: 0, UnlimitedHearts: 0 };
         return new ToC_cheerupstart
         {
             boosters = player.Start(play, request.charCode, request.boosters, hearts, takesMailedHeart ? 1 : 0),
@@ -67,7 +67,7 @@ static class CheerUpRounds
     {
         var outcome = player.End(PlayMode.CheerUp, request);
         var state = player.Get<CheerUpState>(outcome.Play.Run);
-        int round = outcome.Play.Stage;
+        var round = outcome.Play.Stage;
         if (!state.Played.TryGetValue(round, out var played))
             state.Played.Add(round, played = new CheerUpRoundState());
         // Who ends a round early keeps what it has brought so far.

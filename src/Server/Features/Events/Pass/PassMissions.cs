@@ -20,7 +20,7 @@ static class PassMissions
             if (mission.missiontype == Special && !pass.IsPremium)
                 continue;
             var values = player.ValuesOf(mission.missiontype);
-            int before = values.GetValueOrDefault(mission.missioncode);
+            var before = values.GetValueOrDefault(mission.missioncode);
             values[mission.missioncode] = Counting.Add(deed, before, count, mission.missionvalue);
             if (before < mission.missionvalue && values[mission.missioncode] >= mission.missionvalue)
                 player.Finish(pass, mission);
@@ -39,7 +39,7 @@ static class PassMissions
         {
             get
             {
-                int today = Calendar.Day(player.Now);
+                var today = Calendar.Day(player.Now);
                 var season = player.PassSeason;
                 return Calendar.Midnight(today - today % CycleDays + season.start + season.period) - player.Now;
             }
@@ -61,7 +61,7 @@ static class PassMissions
         /// <summary>A level of the season; none beyond the last.</summary>
         public DBZnPassLevelData? PassLevel(int level)
         {
-            string group = player.PassSeason.level_group;
+            var group = player.PassSeason.level_group;
             return player.Tables.znPassLevelData.Find(row => row.lvgroup == group && row.lv == level);
         }
 

@@ -26,7 +26,7 @@ static class SeasonPass
             dailyMissionTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now,
             missionList = [.. player.Tables.znPassMissionData.Where(row => row.missiongroup == season.mission_group).Select(row =>
             {
-                int done = player.ValuesOf(row.missiontype).GetValueOrDefault(row.missioncode);
+                var done = player.ValuesOf(row.missiontype).GetValueOrDefault(row.missioncode);
                 return new ZnPassMission { missionType = row.missiontype, missionCode = row.missioncode, curValue = done, maxValue = row.missionvalue, isComplete = done >= row.missionvalue };
             })],
         };
@@ -36,7 +36,7 @@ static class SeasonPass
     {
         Refusal.Unless(player.HasPass && request.znpassType is Free or Premium, "no such reward");
         var pass = player.Pass;
-        bool isPremium = request.znpassType == Premium;
+        var isPremium = request.znpassType == Premium;
         Refusal.Unless(pass.IsPremium || !isPremium, "only for premium players");
         Refusal.Unless(request.znpassLevel >= 1 && request.znpassLevel <= pass.Levels, $"level {request.znpassLevel} isn't done");
         var level = player.PassLevel(request.znpassLevel)!;
@@ -78,7 +78,7 @@ static class SeasonPass
         }
         // Whoever has paid gets it, also when the season has changed meanwhile.
         pass.IsPremium = true;
-        for (int jump = 0; jump < offer.upgrade_lv && player.PassLevel(pass.Levels + 1) != null; jump++)
+        for (var jump = 0; jump < offer.upgrade_lv && player.PassLevel(pass.Levels + 1) != null; jump++)
             pass.Levels++;
         return new() { productCode = offer.pg_code };
     }

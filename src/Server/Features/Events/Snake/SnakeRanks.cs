@@ -21,7 +21,7 @@ static class SnakeRanks
             if (player.LastSnake() is not { } run)
                 return null;
             var state = player.Get<SnakeState>(run.Id);
-            bool isOver = run.End <= player.Now;
+            var isOver = run.End <= player.Now;
             return new MiniGameInfo
             {
                 eventCode = run.Code,
@@ -42,8 +42,8 @@ static class SnakeRanks
 
         EventReward? RewardRank(EventRun run, SnakeState state)
         {
-            int rank = player.SnakeRanking(run, state).Own.rank;
-            string rewards = player.EventText(run.Code, "MG_RANK_REWARD");
+            var rank = player.SnakeRanking(run, state).Own.rank;
+            var rewards = player.EventText(run.Code, "MG_RANK_REWARD");
             var rows = player.Tables.miniGameRankRewardData.FindAll(row => row.mg_rank_reward == rewards);
             // Behind the places with a fixed reward, the share of players ahead counts.
             var row = rows.Take(FixedTiers).FirstOrDefault(row => rank <= row.rank)

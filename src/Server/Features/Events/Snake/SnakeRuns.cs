@@ -56,9 +56,9 @@ static class SnakeRuns
     public static ToC_minigameend minigameend(Player player, ToS_minigameend request)
     {
         var state = player.OpenSnake();
-        double steps = (player.Now - state.RunSince + CoolTime.Tolerance) / player.ShortestStep();
+        var steps = (player.Now - state.RunSince + CoolTime.Tolerance) / player.ShortestStep();
         Refusal.Unless(request.score >= 0 && request.score <= steps * MedalsPerStep, $"{request.score} medals are too many");
-        int score = request.score * player.Multiply(state, request);
+        var score = request.score * player.Multiply(state, request);
         state.RunSince = 0;
         state.BestScore = Math.Max(state.BestScore, score);
         state.Win(score);
@@ -112,12 +112,12 @@ static class SnakeRuns
     {
         var run = player.LastSnake() ?? throw new Refusal(Refusal.SnakeOver);
         var state = player.Get<SnakeState>(run.Id);
-        string gifts = player.EventText(run.Code, "MG_GIFT");
+        var gifts = player.EventText(run.Code, "MG_GIFT");
         var gift = player.Tables.miniGameGiftData.Find(row => row.mg_gift_reward == gifts && row.mg_giftid == request.giftid)
             ?? throw new Refusal(Refusal.General, $"there is no gift {request.giftid}");
-        int taken = state.Gifts.GetValueOrDefault(gift.mg_giftid);
+        var taken = state.Gifts.GetValueOrDefault(gift.mg_giftid);
         Refusal.Unless(taken < gift.limitcount, "this gift is used up");
-        int missing = gift.needcakecount - state.Medals;
+        var missing = gift.needcakecount - state.Medals;
         if (missing > 0)
         {
             int medalsPerRuby = player.Settings.Value("MG_MEDAL_RUBY"), bought = Math.Max(missing, medalsPerRuby);

@@ -9,7 +9,7 @@ static class TeamBattlePrizes
     {
         public void TellPrizes(EventRun run, EventTeamBattleData result)
         {
-            string team = result.winnerTeam == result.team ? "WIN_TEAM_REWARD" : "LOSE_TEAM_REWARD";
+            var team = result.winnerTeam == result.team ? "WIN_TEAM_REWARD" : "LOSE_TEAM_REWARD";
             var row = player.TeamBattleRows(run.Code).First(row => row.tb_key == team);
             result.teamReward = new() { rewardType = row.rewardtype, rewardCode = row.rewardcode, rewardCount = row.rewardcount };
             if (result.score == 0)

@@ -17,8 +17,8 @@ static class TeamBattleQuests
         /// <summary>The quest to finish next; null when all are done.</summary>
         public TeamBattleQuestData? PresentQuest(string run)
         {
-            string quests = player.EventText(run, "TB_QUEST_CODE");
-            int order = player.Get<TeamBattleState>(run).Quest;
+            var quests = player.EventText(run, "TB_QUEST_CODE");
+            var order = player.Get<TeamBattleState>(run).Quest;
             return player.Tables.teamBattleQuestData.Find(row => row.tb_quest_code == quests && row.tb_order == order);
         }
 

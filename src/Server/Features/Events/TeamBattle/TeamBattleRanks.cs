@@ -53,7 +53,7 @@ sealed class TeamBattleRanks
     List<RankData> Ranking(Func<RankData, bool> takesPart)
     {
         var rows = Everybody().Where(takesPart).OrderByDescending(static row => row.score).ThenBy(row => row.userId != player.Id).ToList();
-        for (int i = 0; i < rows.Count; i++)
+        for (var i = 0; i < rows.Count; i++)
             rows[i].rank = i + 1;
         return rows;
     }
@@ -61,7 +61,7 @@ sealed class TeamBattleRanks
     IEnumerable<RankData> Everybody()
     {
         var characters = player.Tables.charInfoData.Keys.Order().ToList();
-        double partOver = player.PartOver(run);
+        var partOver = player.PartOver(run);
         var rows = Enumerable.Range(1, people.Count).Select(number => Somebody(number, characters, partOver));
         return state.BestScore > 0 ? rows.Append(Me) : rows;
     }
@@ -69,10 +69,10 @@ sealed class TeamBattleRanks
     /// <summary>One of the people. Neighbours play against each other, so that the teams are equally strong but for the lead.</summary>
     RankData Somebody(int number, List<string> characters, double partOver)
     {
-        int first = run.Day * people.Count;
-        uint mixed = Mix(first + number);
-        int side = (int)(Mix(first + (number + 1) / 2) >> 16 & 1) ^ (number & 1);
-        double reached = TopHundred.Reached(partOver, run, number);
+        var first = run.Day * people.Count;
+        var mixed = Mix(first + number);
+        var side = (int)(Mix(first + (number + 1) / 2) >> 16 & 1) ^ (number & 1);
+        var reached = TopHundred.Reached(partOver, run, number);
         return new RankData
         {
             // Nobody has the id of the player.

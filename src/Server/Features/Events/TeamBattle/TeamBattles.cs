@@ -45,7 +45,7 @@ static class TeamBattles
         var run = player.MustRun(Event);
         var state = player.Get<TeamBattleState>(run.Id);
         Refusal.Unless(state.Team != "", "no team yet");
-        int hearts = player.PayBattle();
+        var hearts = player.PayBattle();
         var play = new OpenPlay { Mode = PlayMode.TeamBattle, Run = run.Id, Episode = player.EventText(run.Code, "TB_MAP"), Record = 1 };
         state.Boosters = request.boosters?.Count ?? 0;
         return new ToC_teambattlestart
@@ -88,7 +88,7 @@ static class TeamBattles
         });
         var run = player.RunOf(outcome.Play.Run);
         var state = player.Get<TeamBattleState>(run.Id);
-        int before = state.BestScore;
+        var before = state.BestScore;
         // Once the prizes are paid, the places stay.
         if (outcome.IsCleared && !state.IsRewarded)
             state.BestScore = Math.Max(before, outcome.Score);
@@ -113,7 +113,7 @@ static class TeamBattles
             if (player.Due(Event) is not { } run)
                 return null;
             var state = player.Get<TeamBattleState>(run.Id);
-            bool isOver = player.Now >= run.End;
+            var isOver = player.Now >= run.End;
             if (isOver && state.Team == "")
                 return null;
             var ranks = new TeamBattleRanks(player, run);
@@ -150,8 +150,8 @@ static class TeamBattles
                 player.Today<FreeBattles>().Taken++;
                 return 0;
             }
-            int price = player.Settings.Value("TB_ENTER_COST");
-            string currency = player.Settings.Value("TB_ENTER_COST_TYPE") switch { 1 => "RUBY", 2 => "HEART", _ => "COIN" };
+            var price = player.Settings.Value("TB_ENTER_COST");
+            var currency = player.Settings.Value("TB_ENTER_COST_TYPE") switch { 1 => "RUBY", 2 => "HEART", _ => "COIN" };
             if (currency == "HEART")
                 return price;
             player.Pay(currency, price);

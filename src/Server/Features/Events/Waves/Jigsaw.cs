@@ -35,8 +35,8 @@ static class Jigsaw
     {
         var run = player.MustRun(Event);
         var state = player.Get<WaveState>(run.Id);
-        int clears = state.Clears.GetValueOrDefault(request.waveOrder);
-        bool isDone = player.Reward(run.Code, state.Order) == null;
+        var clears = state.Clears.GetValueOrDefault(request.waveOrder);
+        var isDone = player.Reward(run.Code, state.Order) == null;
         Refusal.Unless(isDone ? clears < player.Settings.Value("WE2_PLAY_COUNT_MAX") : request.waveOrder == state.Order,
             $"wave {request.waveOrder} can't be played now");
         return new ToC_wave2start
@@ -105,13 +105,13 @@ static class Jigsaw
         /// <summary>The character that a wave wins; none after the last wave.</summary>
         string? Reward(string run, int order)
         {
-            string rewards = player.EventText(run, "WE2_CLEAR_REWARD");
+            var rewards = player.EventText(run, "WE2_CLEAR_REWARD");
             return player.Tables.wave2ClearRewardData.Find(row => row.we2_clear_reward == rewards && row.we2_order == order)?.rewardcode;
         }
 
         IEnumerable<DBWave2StageMapData> Waves(string run)
         {
-            string map = player.EventText(run, "WE2_MAP");
+            var map = player.EventText(run, "WE2_MAP");
             return player.Tables.wave2StageMapData.Where(row => row.we2_map == map);
         }
 

@@ -13,7 +13,7 @@ static class RoomMakeover
         var state = player.Get<WaveState>(run.Id);
         var slots = player.Get<MakeoverSlots>(run.Id);
         state.HasJoined = true;
-        int waves = player.Waves(run.Code);
+        var waves = player.Waves(run.Code);
         return new ToC_wedscene
         {
             eventCode = run.Code,
@@ -77,7 +77,7 @@ static class RoomMakeover
         if (reply.nextStageInfo != null)
             return reply;
         player.Get<WaveState>(run).Order = order + 1;
-        string rewards = player.EventText(run, "WED_CLEAR_REWARD");
+        var rewards = player.EventText(run, "WED_CLEAR_REWARD");
         var reward = player.Tables.waveDecoClearRewardData.Find(row => row.wed_clear_reward == rewards && row.wed_order == order)!;
         reply.finishReward = player.Give(reward.rewardtype, reward.rewardcode, reward.rewardcount);
         return reply;
@@ -102,13 +102,13 @@ static class RoomMakeover
 
         int Waves(string run)
         {
-            string map = player.EventText(run, "WED_MAP");
+            var map = player.EventText(run, "WED_MAP");
             return player.Tables.waveDecoStageMapData.Count(row => row.wed_map == map);
         }
 
         List<OpenPlay> Stages(string run, int order)
         {
-            string map = player.EventText(run, "WED_MAP");
+            var map = player.EventText(run, "WED_MAP");
             var wave = player.Tables.waveDecoStageMapData.Find(row => row.wed_map == map && row.wed_map_order == order)
                 ?? throw new Refusal(Refusal.General, $"there is no wave {order}");
             return WaveRuns.StagesOfFile(PlayMode.WaveDeco, wave.wed_episode, wave.stagemap);

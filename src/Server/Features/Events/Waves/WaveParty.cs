@@ -92,7 +92,7 @@ static class WaveParty
             if (player.Running(Event) is not { } run)
                 return null;
             var state = player.Get<WaveState>(run.Id);
-            string? guest = player.Reward(run.Code, state.Order);
+            var guest = player.Reward(run.Code, state.Order);
             return new()
             {
                 eventCode = run.Code,
@@ -106,7 +106,7 @@ static class WaveParty
         /// <summary>The character that a wave wins; none after the last wave.</summary>
         string? Reward(string run, int order)
         {
-            string rewards = player.EventText(run, "WE_CLEAR_REWARD");
+            var rewards = player.EventText(run, "WE_CLEAR_REWARD");
             return player.Tables.waveClearRewardData.Find(row => row.we_clear_reward == rewards && row.we_order == order)?.rewardcode;
         }
 
@@ -116,16 +116,16 @@ static class WaveParty
         /// <summary>What cleared stages bring.</summary>
         IEnumerable<DBWaveStageReward> Gifts(string run)
         {
-            string gifts = player.EventText(run, "WE_STAGE_REWARD");
+            var gifts = player.EventText(run, "WE_STAGE_REWARD");
             return player.Tables.waveStageRewardData.Where(row => row.we_stage_reward == gifts);
         }
 
         /// <summary>The seconds until each character arrives, once the one before is there.</summary>
         List<long> Openings(EventRun run)
         {
-            long passed = player.Now - run.Start;
+            var passed = player.Now - run.Start;
             List<long> openings = [];
-            foreach (long wait in player.EventText(run.Code, "WE_OPEN_WAIT").Split(',').Select(long.Parse))
+            foreach (var wait in player.EventText(run.Code, "WE_OPEN_WAIT").Split(',').Select(long.Parse))
             {
                 openings.Add(Math.Clamp(wait - passed, 0, wait));
                 passed = Math.Max(0, passed - wait);

@@ -16,7 +16,7 @@ static class WaveRuns
         public List<ItemInfo> StartRun(
             List<OpenPlay> stages, EventRun run, int order, Setting price, string charCode, List<ItemInfo>? boosters, int useGiftHeart)
         {
-            bool costsHearts = price.CostType == "HEART";
+            var costsHearts = price.CostType == "HEART";
             if (!costsHearts)
                 player.Pay(price);
             (stages[0].Run, stages[0].Stage) = (run.Id, order);
@@ -26,7 +26,7 @@ static class WaveRuns
         /// <summary>Opens the stage after a cleared one; nothing when it was the last.</summary>
         public WaveStage? GoOn(List<OpenPlay> stages, Outcome outcome, ToS_stageresult report)
         {
-            int index = outcome.Play.Index + 1;
+            var index = outcome.Play.Index + 1;
             if (index >= stages.Count)
                 return null;
             var next = stages[index];
