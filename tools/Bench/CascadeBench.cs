@@ -63,7 +63,7 @@ static class CascadeBench
         var (calls, bytes) = (0, 0L);
         for (var time = 0f; time < CascadeSeconds; time += FrameMeter.FrameSeconds)
         {
-            meter.WaitForPainting();
+            meter.WaitForDriver();
             var before = GC.GetAllocatedBytesForCurrentThread();
             times.Add(meter.Draw(world));
             bytes += GC.GetAllocatedBytesForCurrentThread() - before;

@@ -20,11 +20,10 @@ static class DrawingBench
         var labels = Build(world);
         var changes = 0;
 
-        var (scene, sceneBytes) = meter.Measure(() => meter.Draw(world));
+        var (scene, plain, sceneBytes) = meter.Measure(() => meter.Draw(world));
         var quads = meter.Canvas.DrawnQuads;
         var calls = meter.Canvas.DrawCalls;
-        var (plain, _) = meter.Measure(meter.PlainLoop());
-        var (changing, _) = meter.Measure(() =>
+        var (changing, plainChanging, _) = meter.Measure(() =>
         {
             changes++;
             foreach (var label in labels)
@@ -36,7 +35,7 @@ static class DrawingBench
         Figures.AtMost("scene against a plain loop", scene / plain, 1.5);
         Figures.AtMost("bytes allocated in an unchanged frame", sceneBytes, 0);
         Figures.AtMost("draw calls", calls, 12);
-        Figures.AtMost("scene with every text changing against a plain loop", changing / plain, 1.5);
+        Figures.AtMost("scene with every text changing against a plain loop", changing / plainChanging, 1.5);
     }
 
     static List<Label> Build(World world)

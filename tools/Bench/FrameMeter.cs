@@ -11,7 +11,8 @@ sealed class FrameMeter : IDisposable
 {
     public const float FrameSeconds = 1 / 60f;
 
-    const int Frames = 60;
+    const int Frames = 120;
+    const int FramesBefore = 60;
 
     readonly Xna.Game game = new();
     readonly RenderTarget2D film;
@@ -42,32 +43,41 @@ sealed class FrameMeter : IDisposable
         return milliseconds;
     }
 
-    /// <summary>The milliseconds of a frame, and the bytes that it allocates: the median of many.</summary>
-    public (double Milliseconds, long Bytes) Measure(Action frame)
+    /// <summary>The milliseconds of a frame, those of a plain loop that draws as many quads, and the bytes that the frame allocates: the medians of many.</summary>
+    public (double Milliseconds, double Plain, long Bytes) Measure(Action frame)
     {
-        var times = new double[Frames];
-        var bytes = new long[Frames];
-        for (var i = 0; i < Frames / 2; i++)
+        var (times, plainTimes, bytes) = (new double[Frames], new double[Frames], new long[Frames]);
+        for (var i = 0; i < FramesBefore; i++)
             frame();
+        var plain = PlainLoop();
+        for (var i = 0; i < FramesBefore; i++)
+            plain();
+        // In turn, so that whatever else this machine does slows both alike.
         for (var i = 0; i < Frames; i++)
         {
-            WaitForPainting();
-            var before = GC.GetAllocatedBytesForCurrentThread();
-            var start = Stopwatch.GetTimestamp();
-            frame();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            bytes[i] = GC.GetAllocatedBytesForCurrentThread() - before;
+            (times[i], bytes[i]) = Once(frame);
+            (plainTimes[i], _) = Once(plain);
         }
         Array.Sort(times);
+        Array.Sort(plainTimes);
         Array.Sort(bytes);
-        return (times[Frames / 2], bytes[Frames / 2]);
+        return (times[Frames / 2], plainTimes[Frames / 2], bytes[Frames / 2]);
     }
 
-    /// <summary>Waits until the last frame is painted, for that work isn't the next one's.</summary>
-    public void WaitForPainting() => film.GetData(0, new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1);
+    /// <summary>Waits until the driver is done with the last frame, for that work isn't the next one's.</summary>
+    public void WaitForDriver() => game.GraphicsDevice.GetBackBufferData(new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1); // reads from the film, and only this pixel
+
+    (double Milliseconds, long Bytes) Once(Action frame)
+    {
+        WaitForDriver();
+        var before = GC.GetAllocatedBytesForCurrentThread();
+        var start = Stopwatch.GetTimestamp();
+        frame();
+        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 
     /// <summary>Draws the quads of the last frame again, as upright pictures in as many calls and without anything around them.</summary>
-    public Action PlainLoop()
+    Action PlainLoop()
     {
         var (quads, calls) = (Canvas.DrawnQuads, Canvas.DrawCalls);
         var batch = new SpriteBatch(game.GraphicsDevice);

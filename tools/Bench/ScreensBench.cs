@@ -54,11 +54,8 @@ static class ScreensBench
 
     static void Measure(FrameMeter meter, World world, string name)
     {
-        // The first round reads pictures and compiles code.
-        meter.Measure(() => meter.Draw(world));
-        var (milliseconds, bytes) = meter.Measure(() => meter.Draw(world));
+        var (milliseconds, plain, bytes) = meter.Measure(() => meter.Draw(world));
         var (quads, calls) = (meter.Canvas.DrawnQuads, meter.Canvas.DrawCalls);
-        var (plain, _) = meter.Measure(meter.PlainLoop());
         Console.WriteLine($"# {name}: {quads} quads, {milliseconds:0.00} ms, plain loop {plain:0.00} ms");
         Figures.AtMost($"{name} against a plain loop", milliseconds / plain, 1.5);
         Figures.AtMost($"{name}, bytes allocated in a frame", bytes, 0);

@@ -42,8 +42,11 @@ static class StartBench
     {
         var script = Path.Combine(data, "first.txt");
         File.WriteAllText(script, "picture first");
+        var play = new ProcessStartInfo("./play", ["--script", script, "--data", Path.Combine(data, "player"), "--pictures", data]);
+        // This one paints, unlike the frames that ./bench measures.
+        play.Environment.Remove("LP_NO_RAST");
         var start = DateTime.UtcNow;
-        using var game = Process.Start("./play", ["--script", script, "--data", Path.Combine(data, "player"), "--pictures", data]);
+        using var game = Process.Start(play)!;
         game.WaitForExit();
         return (File.GetLastWriteTimeUtc(Path.Combine(data, "first.png")) - start).TotalSeconds;
     }
