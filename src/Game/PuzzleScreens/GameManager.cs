@@ -119,9 +119,14 @@ public sealed class GameManager : Component, IStagePart
         popup.Active = false;
     }
 
+    /// <summary>It pauses, or takes back an item that was chosen.</summary>
     void BackKey()
     {
-        if (!TutorialManager.IsPrologue && stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
+        if (TutorialManager.IsPrologue)
+            return;
+        if (World.FindActive<BottomItemTipUI>() is { btn_Close.ActiveInHierarchy: true } tip)
+            tip.Clicked_Close();
+        else if (stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
             setPause(!stage.pausing.IsPaused);
     }
 

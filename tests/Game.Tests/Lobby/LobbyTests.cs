@@ -20,6 +20,9 @@ public sealed class LobbyTests : PlayedTests
 
         game.GoTo("Episode");
         Assert.False(Host.Shows("BTN_StoryCut"));
+        Host.Press("BTN_Menu");
+        Host.PressKey(Key.Escape);
+        Assert.False(Host.Shows("BTN_Setting"));
         Host.PressKey(Key.Escape);
         Host.Press("BTN_OK");
         Assert.True(Host.World.Quitting);

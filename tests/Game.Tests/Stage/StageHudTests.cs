@@ -61,6 +61,9 @@ public class StageHudTests
         play.Press("Item0Btn");
         play.Press("BTN_Close");
         Assert.Equal((EN_OPT.NA, "3"), (play.Stage.shapeManager.optCnst, play.Host.Text("Item0Btn")));
+        play.Press("Item0Btn");
+        play.Host.PressKey(Key.Escape);
+        Assert.Equal((EN_OPT.NA, false), (play.Stage.shapeManager.optCnst, play.Stage.pausing.IsPaused));
 
         play.Press("Item0Btn");
         play.Host.Press(board.idxToPosition(0, board.validBtm));
