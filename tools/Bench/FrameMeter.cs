@@ -12,6 +12,7 @@ sealed class FrameMeter : IDisposable
     public const float FrameSeconds = 1 / 60f;
 
     const int Frames = 120;
+    const int FramesInTurn = 20;
     const int FramesBefore = 60;
 
     readonly Xna.Game game = new();
@@ -52,11 +53,13 @@ sealed class FrameMeter : IDisposable
         var plain = PlainLoop();
         for (var i = 0; i < FramesBefore; i++)
             plain();
-        // In turn, so that whatever else this machine does slows both alike.
-        for (var i = 0; i < Frames; i++)
+        // In turns, so that whatever else this machine does slows both alike.
+        for (var turn = 0; turn < Frames; turn += FramesInTurn)
         {
-            (times[i], bytes[i]) = Once(frame);
-            (plainTimes[i], _) = Once(plain);
+            for (var i = turn; i < turn + FramesInTurn; i++)
+                (times[i], bytes[i]) = Once(frame);
+            for (var i = turn; i < turn + FramesInTurn; i++)
+                (plainTimes[i], _) = Once(plain);
         }
         Array.Sort(times);
         Array.Sort(plainTimes);
