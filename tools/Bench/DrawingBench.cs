@@ -20,10 +20,10 @@ static class DrawingBench
         var labels = Build(world);
         var changes = 0;
 
-        var (scene, plain, sceneBytes) = meter.Measure(() => meter.Draw(world));
+        var (scene, sceneTimesPlain, sceneBytes) = meter.Measure(() => meter.Draw(world));
         var quads = meter.Canvas.DrawnQuads;
         var calls = meter.Canvas.DrawCalls;
-        var (changing, plainChanging, _) = meter.Measure(() =>
+        var (changing, changingTimesPlain, _) = meter.Measure(() =>
         {
             changes++;
             foreach (var label in labels)
@@ -31,11 +31,11 @@ static class DrawingBench
             meter.Draw(world);
         });
 
-        Console.WriteLine($"# {quads} quads: scene {scene:0.00} ms, with every text changing {changing:0.00} ms, plain loop {plain:0.00} ms");
-        Figures.AtMost("scene against a plain loop", scene / plain, 1.5);
+        Console.WriteLine($"# {quads} quads: scene {scene:0.00} ms, with every text changing {changing:0.00} ms");
+        Figures.AtMost("scene against a plain loop", sceneTimesPlain, 1.5);
         Figures.AtMost("bytes allocated in an unchanged frame", sceneBytes, 0);
         Figures.AtMost("draw calls", calls, 12);
-        Figures.AtMost("scene with every text changing against a plain loop", changing / plainChanging, 1.5);
+        Figures.AtMost("scene with every text changing against a plain loop", changingTimesPlain, 1.5);
     }
 
     static List<Label> Build(World world)

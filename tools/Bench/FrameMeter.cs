@@ -11,7 +11,7 @@ sealed class FrameMeter : IDisposable
 {
     public const float FrameSeconds = 1 / 60f;
 
-    const int Frames = 120;
+    const int Turns = 30;
     const int FramesInTurn = 20;
     const int FramesBefore = 60;
 
@@ -44,31 +44,37 @@ sealed class FrameMeter : IDisposable
         return milliseconds;
     }
 
-    /// <summary>The milliseconds of a frame, those of a plain loop that draws as many quads, and the bytes that the frame allocates: the medians of many.</summary>
-    public (double Milliseconds, double Plain, long Bytes) Measure(Action frame)
+    /// <summary>The milliseconds of a frame, how many times those of a plain loop that draws as many quads, and the bytes that the frame allocates: the medians of many.</summary>
+    public (double Milliseconds, double TimesPlain, long Bytes) Measure(Action frame)
     {
-        var (times, plainTimes, bytes) = (new double[Frames], new double[Frames], new long[Frames]);
+        var (times, plainTimes) = (new double[FramesInTurn], new double[FramesInTurn]);
+        var (milliseconds, timesPlain, bytes) = (new double[Turns], new double[Turns], new long[Turns]);
         for (var i = 0; i < FramesBefore; i++)
             frame();
         var plain = PlainLoop();
         for (var i = 0; i < FramesBefore; i++)
             plain();
         // In turns, so that whatever else this machine does slows both alike.
-        for (var turn = 0; turn < Frames; turn += FramesInTurn)
+        for (var turn = 0; turn < Turns; turn++)
         {
-            for (var i = turn; i < turn + FramesInTurn; i++)
-                (times[i], bytes[i]) = Once(frame);
-            for (var i = turn; i < turn + FramesInTurn; i++)
+            for (var i = 0; i < FramesInTurn; i++)
+                (times[i], bytes[turn]) = Once(frame);
+            for (var i = 0; i < FramesInTurn; i++)
                 (plainTimes[i], _) = Once(plain);
+            milliseconds[turn] = Median(times);
+            timesPlain[turn] = milliseconds[turn] / Median(plainTimes);
         }
-        Array.Sort(times);
-        Array.Sort(plainTimes);
-        Array.Sort(bytes);
-        return (times[Frames / 2], plainTimes[Frames / 2], bytes[Frames / 2]);
+        return (Median(milliseconds), Median(timesPlain), Median(bytes));
     }
 
     /// <summary>Waits until the driver is done with the last frame, for that work isn't the next one's.</summary>
     public void WaitForDriver() => game.GraphicsDevice.GetBackBufferData(new Xna.Rectangle(0, 0, 1, 1), pixel, 0, 1); // reads from the film, and only this pixel
+
+    static T Median<T>(T[] figures)
+    {
+        Array.Sort(figures);
+        return figures[figures.Length / 2];
+    }
 
     (double Milliseconds, long Bytes) Once(Action frame)
     {

@@ -54,10 +54,10 @@ static class ScreensBench
 
     static void Measure(FrameMeter meter, World world, string name)
     {
-        var (milliseconds, plain, bytes) = meter.Measure(() => meter.Draw(world));
+        var (milliseconds, timesPlain, bytes) = meter.Measure(() => meter.Draw(world));
         var (quads, calls) = (meter.Canvas.DrawnQuads, meter.Canvas.DrawCalls);
-        Console.WriteLine($"# {name}: {quads} quads, {milliseconds:0.00} ms, plain loop {plain:0.00} ms");
-        Figures.AtMost($"{name} against a plain loop", milliseconds / plain, 1.5);
+        Console.WriteLine($"# {name}: {quads} quads, {milliseconds:0.00} ms");
+        Figures.AtMost($"{name} against a plain loop", timesPlain, 1.5);
         Figures.AtMost($"{name}, bytes allocated in a frame", bytes, 0);
         Figures.AtMost($"{name}, draw calls", calls, 20);
     }

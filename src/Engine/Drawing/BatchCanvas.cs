@@ -87,12 +87,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         var size = BitOperations.Log2((uint)(4 * quads.Count - 1)) + 1;
         var buffer = buffers[size] ??= new DynamicVertexBuffer(device, BatchVertex.Declaration, 1 << size, BufferUsage.WriteOnly);
         buffer.SetData(quads.Corners, 0, 4 * quads.Count, SetDataOptions.Discard);
-        // Those that nobody has prepared are at least read side by side.
-        foreach (var texture in textures)
-        {
-            if (texture.Device == null)
-                texture.ReadAhead();
-        }
+        BringTextures();
         device.SetVertexBuffer(buffer);
         device.Indices = indices;
         foreach (var batch in batches)
@@ -242,17 +237,29 @@ public sealed class BatchCanvas : Canvas, IDisposable
         textures.RemoveRange(last.FirstTexture, textures.Count - last.FirstTexture);
     }
 
+    void BringTextures()
+    {
+        // Those that nobody has prepared are at least read side by side.
+        foreach (var texture in textures)
+        {
+            if (texture.Device == null)
+                texture.ReadAhead();
+        }
+        foreach (var texture in textures)
+            uploads.Upload(texture);
+        // A texture that is made takes the place of one that the device thinks is bound: all are bound anew.
+        for (var i = 0; i < TexturesInBatch; i++)
+            device.Textures[i] = null;
+    }
+
     void Draw(Batch batch)
     {
         var shader = shaders[batch.Textures] ??= BatchShader.Make(device, batch.Textures);
         for (var i = 0; i < batch.Textures; i++)
         {
-            shader.Parameters[i].SetValue(uploads.Upload(textures[batch.FirstTexture + i]));
+            shader.Parameters[i].SetValue(textures[batch.FirstTexture + i].Device);
             device.SamplerStates[i] = SamplerState.LinearClamp;
         }
-        // A texture that is made takes the place of one that the device thinks is bound: all are bound anew.
-        for (var i = 0; i < batch.Textures; i++)
-            device.Textures[i] = null;
         shader.CurrentTechnique.Passes[0].Apply();
         device.DrawIndexedPrimitives(PrimitiveType.TriangleList, 4 * batch.FirstQuad, 0, 2 * batch.Quads);
     }
