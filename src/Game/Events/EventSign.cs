@@ -11,8 +11,8 @@ public sealed record EventSign(string Button)
     /// <summary>Takes the place of the text after the end. Without one, the button goes then.</summary>
     public string? EndText { get; init; }
 
-    /// <summary>How long the button stays after the end, for prizes to be taken.</summary>
-    public Func<UIManager, long> Afterwards { get; init; } = static _ => 0;
+    /// <summary>How many seconds the button stays after the end, for prizes to be taken. Without a limit it stays as long as the lobby hears of the event.</summary>
+    public Func<UIManager, long>? Afterwards { get; init; }
 
     /// <summary>The player has done all there is.</summary>
     public Func<UIManager, bool> IsComplete { get; init; } = static _ => false;

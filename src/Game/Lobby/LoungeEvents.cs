@@ -8,7 +8,7 @@ static class LoungeEvents
 {
     static UIManager Lobby => UIManager.instance;
 
-    public static void Apply(ToC_lounge reply)
+    public static void InitEventState(ToC_lounge reply)
     {
         TakeNotices(reply);
         Notificator.instance.TakeNextGift(reply);

@@ -81,7 +81,7 @@ public sealed class PanelEpisode : Component
         InitUserState(reply);
         InitStageMap(reply);
         InitQuestReward(reply.quest);
-        LoungeEvents.Apply(reply);
+        LoungeEvents.InitEventState(reply);
         if (reply.shop != null)
             EpisodeManager.SetShopBadge(reply.shop);
         uiBottom.SetStageStartBtn();
@@ -143,9 +143,12 @@ public sealed class PanelEpisode : Component
     static void SetMapData()
     {
         var isTest = GlobalDataManager.episodeFilename == TestEpisode;
-        Lobby.mapData = GOHelper.ReadEpisode(isTest ? "Test" : (User.focusEpisode + 1).ToString(CultureInfo.InvariantCulture));
+        var file = isTest ? TestEpisode : $"Episode{User.focusEpisode + 1}";
+        Lobby.mapData = GOHelper.ReadStageFile(file);
+        var stages = Lobby.mapData?.levels.Count ?? 0;
+        Logger.Log($"{file}.ep has {stages} stages");
         if (isTest)
-            GlobalDataManager.maxStageCount += Lobby.mapData?.levels.Count ?? 0;
+            GlobalDataManager.maxStageCount += stages;
     }
 
     static int Setting(string name) => int.Parse(MasterData.instance.startTable[name].startvalue, CultureInfo.InvariantCulture);

@@ -8,7 +8,7 @@ public sealed class PanelUILeft : Component, ILobbyPart
 {
     public ZNButton questBtn;
     public BadgeEvent obj_QuestNew;
-    public SceneObject rewardEffect, parent;
+    public SceneObject rewardEffect;
 
     public void onQuestBtnClick() => PopupQuestList.sendEpisodeQuest(GlobalDataManager.UserData.focusEpisode + 1);
 

@@ -18,11 +18,11 @@ public sealed class StoryCut : Component
         if (preferences.GetInt(ShownKey) != 0 || world.Layouts.Load(Last) is not { } template)
             yield break;
         preferences.SetInt(ShownKey, 1);
-        yield return Wait.Run(Show([template]));
+        yield return Wait.Run(showStoryCut([template]));
     }
 
     /// <summary>Shows one after the other. The first one fades in, the last one out.</summary>
-    public static IEnumerator<Wait> Show(IReadOnlyList<SceneObject> templates)
+    public static IEnumerator<Wait> showStoryCut(IReadOnlyList<SceneObject> templates)
     {
         using var backKey = PopupManager.instance.EscapeLock.Take();
         for (var i = 0; i < templates.Count; i++)

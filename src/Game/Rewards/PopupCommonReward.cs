@@ -63,7 +63,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
     {
         onOkay?.Invoke();
         if (m_isGetFizzoGun && EpisodeManager.Find<PanelEpisode>() != null)
-            BubbleBlasterEvent.FlyWonGuns(GameEvents.Current.Find("EV_FIZZOGUN1")!, new());
+            BubbleBlasterEvent.ShowFizzoGunGetAnimation(GameEvents.Current.Find("EV_FIZZOGUN1")!, new());
         Close();
     }
 

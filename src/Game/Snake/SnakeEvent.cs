@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>The snake run with its medals.</summary>
 static class SnakeEvent
 {
-    public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData is { startReward: not null } or { rmnTime: >= 0 } or { rankRewarded: true } ? lobby.miniGameEventData : null)
+    public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData)
     {
         IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
         Invite = static then => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(then),
@@ -25,8 +25,12 @@ static class SnakeEvent
     /// <summary>Players who come from a run that was the last one are told so.</summary>
     static void Greet(GameEvent row, EventVisit visit)
     {
-        if (GlobalDataManager.b_miniGameOpenPopup && UIManager.instance.miniGameEventData is { rmnTime: <= 0 })
+        var snake = UIManager.instance.miniGameEventData!;
+        if (GlobalDataManager.b_miniGameOpenPopup && snake.rmnTime <= 0)
             Message.Tell("MG_ALERT_END");
-        EventGreeting.InviteOrReturn(row, visit);
+        if (snake is { startReward: null, rmnTime: < 0, rankRewarded: false })
+            visit.Closed?.Invoke(false);
+        else
+            EventGreeting.InviteOrReturn(row, visit);
     }
 }

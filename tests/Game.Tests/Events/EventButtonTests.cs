@@ -24,7 +24,10 @@ public sealed class EventButtonTests : ScriptedGame
             waveEvent = new() { rmnTime = Hour + 100 },
             azitEvent = new() { rmnTime = Hour + 100 },
             cheerupEvent = new() { rmnTime = 0 },
+            seasonEvent = new() { rmnTime = Hour, eventCode = "EV_SEASON_UNKNOWN" },
+            findingChurrosEvent = new() { rmnTime = -100, rankRewardPeriod = 0 },
         });
+        Assert.False(Host.Shows("SeasonEventBtn") || Host.Shows("ChurrosEventBtn"));
         Assert.Equal(("WAVE", "HIDEOUT", false), (Text("WaveEventBtn").ToUpperInvariant()[..4], Text("AzitEventBtn").ToUpperInvariant(), Rings("WaveEventBtn")));
         Assert.Equal([0, -125, -250], Places("WaveEventBtn", "AzitEventBtn", "CheerUpEventBtn"));
         Host.Press("AzitEventBtn");

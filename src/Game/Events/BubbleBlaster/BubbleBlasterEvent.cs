@@ -41,13 +41,13 @@ static class BubbleBlasterEvent
         if (gun is { newParticipation: false, rmnTime: < 0, getRankReward: false })
             visit.Closed?.Invoke(false);
         else if (!gun.newParticipation && gun.gettingGun > 0)
-            FlyWonGuns(row, visit);
+            ShowFizzoGunGetAnimation(row, visit);
         else
             EventGreeting.InviteOrReturn(row, visit);
     }
 
     /// <summary>Flies the blasters that were won to the event's button, then opens it.</summary>
-    public static void FlyWonGuns(GameEvent row, EventVisit visit)
+    public static void ShowFizzoGunGetAnimation(GameEvent row, EventVisit visit)
     {
         if (UIManager.instance.fizzoGunEventData is not { gettingGun: > 0 } gun || row.Enter == null)
             return;

@@ -20,7 +20,6 @@ static class HideoutEvent
         {
             Text = static _ => new("AZ_BTN_ICN_NM"),
             EndText = "AZ_BTN_ICN_END",
-            Afterwards = static lobby => lobby.azitEventData!.rankRewardPeriod,
         },
     };
 }

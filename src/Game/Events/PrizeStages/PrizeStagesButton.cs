@@ -10,8 +10,8 @@ public sealed class PrizeStagesButton : Component, ISpecialEventButton
 
     Routine? corShowStageClearEvent;
 
-    /// <summary>The running event, or its last entry after the end.</summary>
-    static EventInfoData? Event => UIManager.instance.list_Event.Values.FirstOrDefault(static row => row.eventType == "EV_STAGE_CLEAR");
+    /// <summary>The running event, or the one that is over.</summary>
+    static EventInfoData? Event => UIManager.instance.list_Event.Values.Where(static row => row.eventType == "EV_STAGE_CLEAR").MaxBy(static row => row.rmnTime);
 
     public void Show(ToC_lounge reply)
     {

@@ -90,7 +90,7 @@ public sealed class PanelSeasonEvent : Component
         using (this.HoldFrontGuard())
             yield return Wait.Seconds(ArrivalSeconds);
         if (OnceOnly.Take(ref GlobalDataManager.clearFromFinale))
-            yield return Wait.Run(StoryCut.Show(Story()));
+            yield return Wait.Run(StoryCut.showStoryCut(Story()));
         if (newStars > 0)
         {
             using var guard = this.HoldFrontGuard();

@@ -5,7 +5,7 @@ namespace Zuno.Game;
 /// <summary>A map of its own for two weeks.</summary>
 static class SeasonEvent
 {
-    public static readonly GameEvent Row = new("EV_SEASON", static lobby => lobby.seasonEventData)
+    public static readonly GameEvent Row = new("EV_SEASON", static lobby => lobby.seasonEventData is { } season && IsKnown(season.eventCode) ? season : null)
     {
         IsNew = static lobby => lobby.seasonEventData is { newParticipation: true },
         Invite = static then => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(UIManager.instance.seasonEventData!, then),
@@ -20,6 +20,9 @@ static class SeasonEvent
             Finish = ShowSkin,
         },
     };
+
+    /// <summary>A new season may begin before this run of the game has its tables.</summary>
+    static bool IsKnown(string eventCode) => MasterData.instance.Settings.FindEventText(eventCode, "SE_ATLAS") != null;
 
     /// <summary>Puts the friends of a season there.</summary>
     public static void ShowFriends(SceneObject place, string eventCode) => Fill(place, eventCode, "SE_ATLAS", "friends");

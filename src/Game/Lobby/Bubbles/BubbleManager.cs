@@ -91,7 +91,7 @@ public sealed class BubbleManager : Component, ILobbyPart
         bubble.Active = false;
         Move(friend, "end", "game_character_out");
         if (taken && row.bb_type == "go")
-            BubbleTargets.Go(row.bb_go);
+            BubbleTargets.BubbleGo(row.bb_go);
     }
 
     /// <summary>Fetches what a bubble brings. One that can't be fetched ends without it.</summary>

@@ -18,7 +18,7 @@ static class BubbleTargets
     public static bool CanGo(string target) =>
         !events.TryGetValue(target, out var key) || GameEvents.Current.Find(key) is { Enter: not null, IsRunning: true };
 
-    public static void Go(string target)
+    public static void BubbleGo(string target)
     {
         switch (target)
         {

@@ -30,8 +30,8 @@ public sealed class EventButton : Component
             return;
         }
         var left = record.SecondsLeft;
-        var afterwards = Sign.Afterwards(lobby);
-        Object.Active = left > 0 || Sign.EndText != null && (afterwards == 0 || left + afterwards > 0);
+        var untilRemoval = left + Sign.Afterwards?.Invoke(lobby);
+        Object.Active = left > 0 || Sign.EndText != null && untilRemoval is null or > 0;
         if (!Object.Active)
             return;
         if (left > 0)
@@ -43,8 +43,8 @@ public sealed class EventButton : Component
         Sign.Finish?.Invoke(Object);
         if (left > 0)
             this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, left, null, ShowEnd));
-        if (afterwards > 0)
-            this.Restart(ref removal, Countdown.timeCheck(World.Time.UnixNow, left + afterwards, null, Hide));
+        if (untilRemoval != null)
+            this.Restart(ref removal, Countdown.timeCheck(World.Time.UnixNow, untilRemoval.Value, null, Hide));
     }
 
     /// <summary>Shows whether something new waits.</summary>

@@ -54,11 +54,11 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.ATTENDANCE: ShowAttendance(); break;
             case EPISODEPOPUP_STATE.NOTICEDETAIL: ShowNoticeDetailPopup(); break;
             case EPISODEPOPUP_STATE.NOTICELIST: ShowNoticePopup(); break;
-            case EPISODEPOPUP_STATE.MYSTERYBOX: ShowMysteryBoxHint(); break;
+            case EPISODEPOPUP_STATE.MYSTERYBOX: ShowMysteryBox(); break;
             case EPISODEPOPUP_STATE.ALARM: ShowAlarm(); break;
-            case EPISODEPOPUP_STATE.REVIEW: AskForReview(); break;
-            case EPISODEPOPUP_STATE.LEADLOGIN: ShowLoginPrompt(); break;
-            case EPISODEPOPUP_STATE.GIMO: ShowGuest(); break;
+            case EPISODEPOPUP_STATE.REVIEW: ShowReview(); break;
+            case EPISODEPOPUP_STATE.LEADLOGIN: ShowLeadLogin(); break;
+            case EPISODEPOPUP_STATE.GIMO: ShowPopupGimo(); break;
             case EPISODEPOPUP_STATE.CHURROSGO: ShowChurrosGameStart(); break;
             case EPISODEPOPUP_STATE.TEAMBATTLE: ShowTeamBattleResult(); break;
             case EPISODEPOPUP_STATE.PROMOTION: ShowPromotion(); break;
@@ -121,7 +121,7 @@ public sealed class LobbyPopups : Component
 
     protected override void OnDestroyed() => ReleaseLobby();
 
-    void AskForReview()
+    void ShowReview()
     {
         var goOn = FromHere();
         if (LobbyPrompts.TakeReview())
@@ -130,7 +130,7 @@ public sealed class LobbyPopups : Component
             goOn(EPISODEPOPUP_STATE.LEADLOGIN);
     }
 
-    void ShowLoginPrompt()
+    void ShowLeadLogin()
     {
         var goOn = FromHere();
         if (LobbyPrompts.TakeLoginPrompt())
@@ -197,7 +197,7 @@ public sealed class LobbyPopups : Component
     }
 
     /// <summary>How the boxes of the day are opened. No other state leads here: the boxes tell it themselves.</summary>
-    void ShowMysteryBoxHint()
+    void ShowMysteryBox()
     {
         if (LobbyPrompts.TakeMysteryBoxHint())
             Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, static message => message.SetSystemText("TODAYS_ZN_DESC_4"), EPISODEPOPUP_STATE.ALARM);
@@ -233,7 +233,7 @@ public sealed class LobbyPopups : Component
     }
 
     /// <summary>A character that has come to stay, once.</summary>
-    void ShowGuest()
+    void ShowPopupGimo()
     {
         var goOn = FromHere();
         if (Lobby.collectGimoData is not { gimo: not null } visit)
@@ -273,10 +273,10 @@ public sealed class LobbyPopups : Component
     {
         ReleaseLobby();
         Lobby.lastClearStageIndex = -1;
-        if (OnceOnly.Take(ref Lobby.showFriendPopup))
-            PopupFriendRank.Ask();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
+        if (OnceOnly.Take(ref Lobby.showFriendPopup))
+            PopupFriendRank.Ask();
         EpisodeManager.pushBoard?.startOpen();
         OpenForceEvent();
         Lobby.isEndLoungePacket = true;

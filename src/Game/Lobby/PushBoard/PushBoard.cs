@@ -111,7 +111,7 @@ public sealed class PushBoard : Component
         turnOffReserved = false;
         while (pushList.Count > 0 && !turnOffReserved)
         {
-            Fill(pushList[0]);
+            setupUI(pushList[0]);
             content.Active = true;
             isRead = false;
             tp.Restart();
@@ -126,7 +126,7 @@ public sealed class PushBoard : Component
         pushList.Clear();
     }
 
-    void Fill(PushData data)
+    void setupUI(PushData data)
     {
         questIcon.Active = data.Icon == null;
         nibbetMysteryBoxIcon.Object.Active = data.Icon != null;
