@@ -105,7 +105,7 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
 
     void Buy(string code, Func<MenuShopPackageItem, SceneObject> button, bool isPaid = false)
     {
-        Shop.ScrollTo(code);
+        Shop.SetPackagePosition(code);
         Host.Step(2);
         Host.Press(button(Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == code)));
         Answer();

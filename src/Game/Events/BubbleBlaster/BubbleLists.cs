@@ -49,7 +49,7 @@ public sealed class BubbleLists : Component
         cell.Get<FizzoGunRankItem>()!.Init(player, prize, owned.Contains(player.charCode));
     }
 
-    public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.Show(TipKeys, index);
+    public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.SetTip(TipKeys, index);
 
     void Choose(bool isRanking)
     {

@@ -10,5 +10,5 @@ public abstract class PopupTips(string keys) : Popup
 
     public void onPopupOpen() => m_tips.SetCellCount(TipRow.Count(keys));
 
-    public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.Show(keys, index);
+    public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.SetTip(keys, index);
 }

@@ -20,7 +20,7 @@ public class TipRow : Component
     /// <param name="index">Counts from 0.</param>
     public static string Key(string keys, int index) => $"{keys}{index + 1:D2}";
 
-    public void Show(string keys, int index)
+    public void SetTip(string keys, int index)
     {
         number.SetLiteral($"{index + 1}");
         tip.SetKey(Key(keys, index));

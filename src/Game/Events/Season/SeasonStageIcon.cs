@@ -42,7 +42,9 @@ public sealed class SeasonStageIcon : StageIcon
 
     public void Clicked_SeasonStageIcon()
     {
-        if (index <= SeasonState.Now.maxStage)
-            PopupSeasonEventStart.Open(index);
+        if (index > SeasonState.Now.maxStage)
+            return;
+        SoundManager.instance.PlaySound("stage_tap");
+        PopupSeasonEventStart.Open(index);
     }
 }

@@ -34,7 +34,7 @@ public sealed class PanelTeamBattleMain : Component
         else
         {
             SceneManager.instance.closeLoadingPopup();
-            ShowTime(battle.SecondsLeft);
+            SetTimer(battle.SecondsLeft);
             PopupManager.instance.Open<PopupTeamSelectUI>().Init(battle.eventCode, team =>
             {
                 battle.team = team;
@@ -83,19 +83,17 @@ public sealed class PanelTeamBattleMain : Component
         var count = teams.Sum(static team => team.usercnt);
         m_arena.SetTeamInfo(reply.teamCharcode, other.teamCharcode, IsPlayed, own.avgscore, other.avgscore);
         m_ranking.Init(reply, count, own.usercnt);
-        ShowTime(reply.rmnTime);
+        SetTimer(reply.rmnTime);
 
         var battle = Battle!;
         var (rankBefore, countBefore) = (battle.prevMyRank, battle.invCnt);
         Share(reply, battle, count, own.avgscore);
         SceneManager.instance.closeLoadingPopup();
-        if (IsNewInTop(rankBefore, battle.myRank))
-            PopupManager.instance.Open<PopupTeamBattleTop100UI>().Init(GlobalDataManager.UserData.userCharCode, rankBefore, countBefore, battle.myRank, ShowFinishedQuests);
-        else
-            ShowFinishedQuests();
+        if (!CheckTeamBattleTop100(rankBefore, countBefore, battle.myRank))
+            CheckTeamBattleQuestCompleted();
     }
 
-    void ShowTime(long seconds) => m_timerLabel.CountDown(seconds, over: static () => EventEnd.Tell("TB_LOCK_END_01"));
+    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: static () => EventEnd.Tell("TB_LOCK_END_01"));
 
     /// <summary>What the start popup and the end of the next battle go by.</summary>
     static void Share(ToC_teambattlescene reply, EventTeamBattleData battle, int count, long teamScore)
@@ -110,15 +108,24 @@ public sealed class PanelTeamBattleMain : Component
         UIManager.instance.list_Item = reply.items ?? [];
     }
 
+    /// <summary>Congratulates the player on a new place among the first hundred. The finished quests come after it.</summary>
     /// <param name="before">-1 when this was the first battle; 0 when there was none since the last visit.</param>
-    static bool IsNewInTop(int before, int now) => now is > 0 and <= Top && before != 0 && (before == -1 || before > now);
+    /// <param name="countBefore">How many took part then.</param>
+    /// <returns>False when there is no such place.</returns>
+    bool CheckTeamBattleTop100(int before, int countBefore, int now)
+    {
+        if (now is < 1 or > Top || before == 0 || before != -1 && before <= now)
+            return false;
+        PopupManager.instance.Open<PopupTeamBattleTop100UI>().Init(GlobalDataManager.UserData.userCharCode, before, countBefore, now, CheckTeamBattleQuestCompleted);
+        return true;
+    }
 
     /// <summary>One after the other, the oldest first.</summary>
-    void ShowFinishedQuests()
+    void CheckTeamBattleQuestCompleted()
     {
         if (Battle?.endQuestList is not [var quest, ..])
             return;
         Battle.endQuestList.RemoveAt(0);
-        PopupManager.instance.Open<PopupQuestCompletedUI>().Init(Battle.eventCode, $"{quest.tbOrder}", ShowFinishedQuests);
+        PopupManager.instance.Open<PopupQuestCompletedUI>().Init(Battle.eventCode, $"{quest.tbOrder}", CheckTeamBattleQuestCompleted);
     }
 }

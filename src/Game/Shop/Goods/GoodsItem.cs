@@ -35,8 +35,8 @@ public sealed class GoodsItem : Component
     public void Set_Goods(SellData data, int index)
     {
         (GoodsData, this.index) = (data, index);
-        img_Icon.SpriteName = PictureOf(data);
-        ShowAmount();
+        Set_Icon();
+        Set_ChargeValue();
         Set_Price();
         Set_Badge(GoodsBadgeType.NONE);
     }
@@ -91,8 +91,16 @@ public sealed class GoodsItem : Component
             Message.Tell("POP_BUY_COMPLETE");
     }
 
+    /// <summary>The more there is, the larger the heap.</summary>
+    void Set_Icon()
+    {
+        var (name, heaps) = GoodsData.producttype == "RUBY" ? ("img_ruby", rubyHeaps) : ("img_coin", coinHeaps);
+        var amount = GoodsData.chargecount + (GoodsData.bonuspoint > 0 ? GoodsData.freecount : 0);
+        img_Icon.SpriteName = $"{name}_{Math.Max(0, Array.FindIndex(heaps, most => amount <= most)) + 1:00}";
+    }
+
     /// <summary>What a sale adds stands beside what one gets without it.</summary>
-    void ShowAmount()
+    void Set_ChargeValue()
     {
         var hasBonus = GoodsData.bonuspoint > 0;
         obj_Bonus.Active = hasBonus;
@@ -124,13 +132,6 @@ public sealed class GoodsItem : Component
         obj_BuyDisable.Active = wait > 0;
         if (wait > 0)
             obj_BuyDisable.Find("TXT_CoolTime")!.Get<ZNLabel>()!.CountDown(wait, over: Set_Price);
-    }
-
-    static string PictureOf(SellData goods)
-    {
-        var (name, heaps) = goods.producttype == "RUBY" ? ("img_ruby", rubyHeaps) : ("img_coin", coinHeaps);
-        var amount = goods.chargecount + (goods.bonuspoint > 0 ? goods.freecount : 0);
-        return $"{name}_{Math.Max(0, Array.FindIndex(heaps, most => amount <= most)) + 1:00}";
     }
 
     readonly record struct Look(string Ground, string Text, string Edge, string AmountEdge);

@@ -25,7 +25,7 @@ public sealed class HeartOffers : Component
 
     PopupGoods Shop => Object.GetAbove<PopupGoods>()!;
 
-    public void Show()
+    public void Set_HeartInfo()
     {
         var (rubyHeart, coinHeart) = (RubyHeartRow, CoinHeartRow);
         obj_HeartOffers.Active = rubyHeart != null && coinHeart != null;
@@ -44,9 +44,9 @@ public sealed class HeartOffers : Component
         }
     }
 
-    public void Clicked_BuyHeart() => Buy(RubyHeartRow, img_RubyHeart.Object);
+    public void Clicked_BuyHeart() => RequestBuyHeart(RubyHeartRow, img_RubyHeart.Object);
 
-    public void Clicked_BuyCoinHeart() => Buy(CoinHeartRow, img_CoinHeart.Object);
+    public void Clicked_BuyCoinHeart() => RequestBuyHeart(CoinHeartRow, img_CoinHeart.Object);
 
     public void Clicked_BuyCoinHeartDisable() => Message.Tell("POP_BUYHEART_NOMORE");
 
@@ -101,18 +101,16 @@ public sealed class HeartOffers : Component
     void BuyForAmethysts(int index)
     {
         if (AmethystRows is { } rows && index < rows.Count)
-            Buy(rows[index], obj_AmethystHeart[index].Find("IMG_Icon_Heart")!);
+            RequestBuyHeart(rows[index], obj_AmethystHeart[index].Find("IMG_Icon_Heart")!);
     }
 
-    void Buy(SellData? row, SceneObject icon)
+    void RequestBuyHeart(SellData? row, SceneObject icon)
     {
         if (row == null || Shop.m_isFlyingIcon)
             return;
         if (row.LimitSeconds > 0)
             Clicked_BuyCoinHeartDisable();
-        else if (!HasRoomFor(row))
-            Message.Tell("POP_BUYHEART_FAIL");
-        else if (Purse.Has(row.pricetype.ToUpperInvariant(), row.price))
+        else if (CheckCanbeBuyHeart(row))
             Message.Ask(() => Purchaser.instance.SendPurchaseGoods(row.productcode, reply => Bought(reply, icon)), "POP_PURCHASE_STR_01");
     }
 
@@ -126,7 +124,16 @@ public sealed class HeartOffers : Component
     void Refresh()
     {
         if (Object.ActiveInHierarchy)
-            Show();
+            Set_HeartInfo();
+    }
+
+    /// <summary>Tells the player what stands in the way, if anything does.</summary>
+    static bool CheckCanbeBuyHeart(SellData row)
+    {
+        if (HasRoomFor(row))
+            return Purse.Has(row.pricetype.ToUpperInvariant(), row.price);
+        Message.Tell("POP_BUYHEART_FAIL");
+        return false;
     }
 
     static bool HasRoomFor(SellData row) => HeartRefill.FreeSecondsLeft < 1

@@ -102,14 +102,14 @@ public sealed class PopupGoods : Popup, IBackKey
     protected override void OnShown()
     {
         if (PopupManager.instance.panelUITop is { } bar)
-            bar.SaleEnded += ShowPlainGoods;
+            bar.SaleEnded += EndBonusEvent;
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
         if (PopupManager.instance.panelUITop is { } bar)
-            bar.SaleEnded -= ShowPlainGoods;
+            bar.SaleEnded -= EndBonusEvent;
     }
 
     void ChangeTab(GoodsTableType tab)
@@ -121,17 +121,14 @@ public sealed class PopupGoods : Popup, IBackKey
     void Show(GoodsTableType tab)
     {
         tabIndex = tab;
-        ShowTabs();
+        Set_Tap();
         Set_BonusEventBubble();
-        ShowGoods();
+        Set_TableView();
     }
 
-    void ShowTabs()
+    void Set_Tap()
     {
-        var title = tabIndex == GoodsTableType.RUBY && Lobby.znPassEventData is { znpassType: 1 } pass
-            ? MasterData.instance.znPassData.GetValueOrDefault(pass.znpassId)?.premium_sell_stringkey : null;
-        foreach (var label in txt_Titles)
-            label.SetKey(title ?? $"SHOP_{tabIndex}");
+        SetTitleText();
         for (var i = 0; i < tabs.Length; i++)
         {
             var isChosen = i == (int)tabIndex;
@@ -139,6 +136,14 @@ public sealed class PopupGoods : Popup, IBackKey
             img_TabIcon[i].SpriteName = tabs[i].Icon + (isChosen ? "_on" : "_off");
             txt_Tab[i].Fill = isChosen ? chosenText : otherText;
         }
+    }
+
+    void SetTitleText()
+    {
+        var title = tabIndex == GoodsTableType.RUBY && Lobby.znPassEventData is { znpassType: 1 } pass
+            ? MasterData.instance.znPassData.GetValueOrDefault(pass.znpassId)?.premium_sell_stringkey : null;
+        foreach (var label in txt_Titles)
+            label.SetKey(title ?? $"SHOP_{tabIndex}");
     }
 
     /// <summary>Tells at the tabs which goods are on sale.</summary>
@@ -156,7 +161,7 @@ public sealed class PopupGoods : Popup, IBackKey
             bubble.FindBelow("TXT_Speech")!.Get<ZNLabel>()!.SetKey(text);
     }
 
-    void ShowGoods()
+    void Set_TableView()
     {
         var table = tabIndex switch
         {
@@ -169,7 +174,7 @@ public sealed class PopupGoods : Popup, IBackKey
         obj_Heart.Object.Active = table == null;
         if (table == null)
         {
-            obj_Heart.Show();
+            obj_Heart.Set_HeartInfo();
             return;
         }
         if (tabIndex == GoodsTableType.RUBY)
@@ -193,7 +198,7 @@ public sealed class PopupGoods : Popup, IBackKey
     }
 
     /// <summary>The time of a sale is over while the shop is open.</summary>
-    void ShowPlainGoods(string productType)
+    void EndBonusEvent(string productType)
     {
         if (productType == tabIndex.ToString())
             Show(tabIndex);

@@ -34,11 +34,13 @@ public sealed class MenuShopPackageItem : Component
     public void Init(DBShopPackageData row, ShopPackages package)
     {
         (this.row, this.package) = (row, package);
-        ShowTitle();
-        ShowButton();
-        ShowColours();
-        ShowProducts();
+        InitButtons();
+        InitTimer();
+        InitColor();
+        InitLabel();
+        InitItemList();
         SetHeight();
+        InitDeco();
     }
 
     public void Clicked_Purchase()
@@ -47,31 +49,19 @@ public sealed class MenuShopPackageItem : Component
             Message.Ask(() => Purchaser.instance.BuyProduct(Code, purchaseParam: package.pgNo), "POP_PURCHASE_STR_01");
     }
 
-    public void Clicked_Free() => Message.Ask(Buy, "POP_PURCHASE_STR_01");
+    public void Clicked_Free() => Message.Ask(BuyPackage, "POP_PURCHASE_STR_01");
 
     public void Clicked_Buy()
     {
         if (Purse.Has(row.pricetype.ToUpperInvariant(), Price))
-            Message.Ask(Buy, "POP_PURCHASE_STR_01");
+            Message.Ask(BuyPackage, "POP_PURCHASE_STR_01");
     }
 
     protected override void OnHidden() => download?.Stop();
 
-    void Buy() => Asking.AskInScene<ToC_purchaseshoppackage>(new ToS_purchaseshoppackage { pgCode = Code, pgNo = package.pgNo }, reply => PackageReward.Show(Code, reply));
+    void BuyPackage() => Asking.AskInScene<ToC_purchaseshoppackage>(new ToS_purchaseshoppackage { pgCode = Code, pgNo = package.pgNo }, reply => PackageReward.Show(Code, reply));
 
-    void ShowTitle()
-    {
-        txt_Title.SetKey(row.stringkeytitle);
-        obj_Sale.Active = row.discountpoint > 0;
-        txt_Sale.SetLiteral($"{row.discountpoint}%");
-        obj_Time.Active = package.buyType != "unlimited";
-        if (!obj_Time.Active)
-            txt_Title.Object.Position += new Vector2(0, TitleShift);
-        else if (package.rmnTime > 0)
-            txt_Time.CountDown(package.rmnTime, over: () => Object.GetAbove<PopupMenuShop>()?.Refresh());
-    }
-
-    void ShowButton()
+    void InitButtons()
     {
         btn_Purchase.Active = row.pricetype == "cash";
         btn_Free.Active = row.pricetype == "free";
@@ -86,7 +76,17 @@ public sealed class MenuShopPackageItem : Component
         }
     }
 
-    void ShowColours()
+    /// <summary>Without an end, the title has the place of the time too.</summary>
+    void InitTimer()
+    {
+        obj_Time.Active = package.buyType != "unlimited";
+        if (!obj_Time.Active)
+            txt_Title.Object.Position += new Vector2(0, TitleShift);
+        else if (package.rmnTime > 0)
+            txt_Time.CountDown(package.rmnTime, over: () => Object.GetAbove<PopupMenuShop>()?.Refresh());
+    }
+
+    void InitColor()
     {
         var (ground, middle, strong) = (Color.Parse(row.ui_bg), Color.Parse(row.ui_item_bg), Color.Parse(row.ui_item_bg_round));
         this.Get<SpriteView>()!.Color = ground;
@@ -100,8 +100,17 @@ public sealed class MenuShopPackageItem : Component
         txt_Desc.Fill = Color.Parse(row.desc_tint);
     }
 
+    void InitLabel()
+    {
+        txt_Title.SetKey(row.stringkeytitle);
+        obj_Sale.Active = row.discountpoint > 0;
+        txt_Sale.SetLiteral($"{row.discountpoint}%");
+        txt_Desc.Object.Active = row.desc != "";
+        txt_Desc.SetKey(row.desc);
+    }
+
     /// <summary>Up to four in one line; of more, the smaller half comes first.</summary>
-    void ShowProducts()
+    void InitItemList()
     {
         var products = PackageReward.ContentOf(row);
         var inFirstLine = products.Count > MostInOneLine ? products.Count / 2 : products.Count;
@@ -118,8 +127,6 @@ public sealed class MenuShopPackageItem : Component
     /// <summary>A description stands above the button, a picture above everything.</summary>
     void SetHeight()
     {
-        txt_Desc.Object.Active = row.desc != "";
-        txt_Desc.SetKey(row.desc);
         var (text, picture) = (txt_Desc.Object.Active ? txt_Desc.Size.Y : 0, row.ui_top_url != "" ? PictureHeight : 0);
         Height += text + picture;
         this.Get<SpriteView>()!.Size = img_Outline.Size = new(img_Outline.Size.X, Height);
@@ -127,9 +134,14 @@ public sealed class MenuShopPackageItem : Component
         obj_Bottom.Position = new(0, -Height / 2);
         obj_Items.Position += new Vector2(0, (text - picture) / 2);
         img_BottomLine.Object.Position += new Vector2(0, text);
+    }
+
+    /// <summary>Some packages come with a picture from the server.</summary>
+    void InitDeco()
+    {
         img_Deco.Object.Position = obj_Top.Position;
-        img_Deco.Object.Active = picture > 0;
-        if (picture == 0)
+        img_Deco.Object.Active = row.ui_top_url != "";
+        if (!img_Deco.Object.Active)
             return;
         img_Deco.Size = new(PictureWidth, PictureHeight);
         download = NetworkManager.instance.sendDownloadImg(row.ui_top_url, texture =>

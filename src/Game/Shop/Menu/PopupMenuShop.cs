@@ -27,7 +27,7 @@ public sealed class PopupMenuShop : Popup
         Show(resShop);
         m_scrollView.ResetPosition();
         if (isFromEventBtns && UIManager.instance.shopPackageData is { } featured)
-            ScrollTo(featured.pgCode);
+            SetPackagePosition(featured.pgCode);
     }
 
     /// <summary>Shows what is there after something has run out.</summary>
@@ -65,13 +65,18 @@ public sealed class PopupMenuShop : Popup
     void Show(ToC_shop shop)
     {
         InitPackage(shop.packageGroups);
+        InitDaily(shop);
+    }
+
+    void InitDaily(ToC_shop shop)
+    {
         GOHelper.destroyChildren(tb_Daily.Object);
         tb_Daily.Object.AddPart<MenuShopDaily>().Init(shop);
         tb_Daily.Layout();
     }
 
     /// <summary>Puts the card of a package at the top, as far as the list reaches.</summary>
-    public void ScrollTo(string pgCode)
+    public void SetPackagePosition(string pgCode)
     {
         var card = tb_Package.Object.GetAllBelow<MenuShopPackageItem>().FirstOrDefault(card => card.Code == pgCode);
         if (card == null)
