@@ -6,8 +6,6 @@ namespace Zuno.Game;
 /// <summary>A character in a list, bright or dimmed.</summary>
 public abstract class CharacterCell : Component
 {
-    const string NoSkill = "NONE_SKILL";
-
     static readonly (Color Name, Color Picture, Color Skill) bright = (Color.Parse("#FCDB3D"), Color.White, Color.White);
     static readonly (Color Name, Color Picture, Color Skill) dimmed = (Color.Parse("#B2B2B2"), Color.Parse("#666666"), Color.Parse("#999999"));
 
@@ -28,17 +26,21 @@ public abstract class CharacterCell : Component
         GOHelper.SetCharacterIcon(img_CHA, row.tier, CharCode);
         img_CHA.Color = colors.Picture;
         img_Bg.SpriteName = isBright ? "btn_character_box" : "btn_character_box_disable";
-        m_skillBgSprite.Object.Active = row.skillcode != NoSkill;
-        if (row.skillcode != NoSkill)
-        {
-            m_skillBgSprite.SpriteName = isBright ? "bg_round_03" : "bg_round_04";
-            m_skillIconSprite.SpriteName = MasterData.instance.GetCharacterSkillIcon(row.skillcode);
-            m_skillIconSprite.Color = colors.Skill;
-        }
-        ShowStars(row.tier, isBright);
+        SetSkillIcon(row, isBright);
+        SetGrade(row.tier, isBright);
     }
 
-    void ShowStars(int tier, bool isBright)
+    void SetSkillIcon(CharInfoData row, bool isBright)
+    {
+        m_skillBgSprite.Object.Active = row.HasSkill;
+        if (!row.HasSkill)
+            return;
+        m_skillBgSprite.SpriteName = isBright ? "bg_round_03" : "bg_round_04";
+        m_skillIconSprite.SpriteName = MasterData.instance.GetCharacterSkillIcon(row.skillcode);
+        m_skillIconSprite.Color = (isBright ? bright : dimmed).Skill;
+    }
+
+    void SetGrade(int tier, bool isBright)
     {
         m_starTable.Object.Active = isBright;
         m_starShadowTable.Object.Active = !isBright;

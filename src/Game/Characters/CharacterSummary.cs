@@ -6,8 +6,6 @@ namespace Zuno.Game;
 /// <summary>What is known of a character whether one has it or not: stars and skill, and where there is room, picture and name.</summary>
 public sealed class CharacterSummary : Component
 {
-    const string NoSkill = "NONE_SKILL";
-
     public List<SceneObject> m_starObj;
     public SceneObject m_skillObj;
     public SpriteView m_skillSprite;
@@ -18,7 +16,7 @@ public sealed class CharacterSummary : Component
     {
         for (var i = 0; i < m_starObj.Count; i++)
             m_starObj[i].Active = i < row.tier;
-        m_skillObj.Active = row.skillcode != NoSkill;
+        m_skillObj.Active = row.HasSkill;
         m_skillSprite.SpriteName = m_skillObj.Active ? MasterData.instance.GetCharacterSkillIcon(row.skillcode) : "";
         m_charNameLabel?.SetKey(row.getMainCharName());
         if (m_charSprite != null)

@@ -195,7 +195,7 @@ public sealed class PopupCharacterDetail : Popup
     }
 
     void ShowScore(int level) =>
-        txt_Score.SetLiteral(StringHelper.Format("{0:F1}%", MasterData.instance.GetCharGradeData(Row.tier)?.ScoreBonus(level) ?? 0));
+        txt_Score.SetLiteral(StringHelper.Format("{0:F1}%", PopupGameStart.computeSkillScoreBonus(Row.tier, level)));
 
     IEnumerator<Wait> Cor_Grow(CharacterData grown)
     {

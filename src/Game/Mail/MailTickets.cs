@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
@@ -8,9 +7,6 @@ namespace Zuno.Game;
 /// <summary>Tickets that are used from the mailbox: for a character, a decoration, a stage, or cheaper goods.</summary>
 sealed class MailTickets(PopupMailBoxList mailbox)
 {
-    /// <summary>Used when no table tells from which stage on stages can be skipped.</summary>
-    const int FirstStageToSkip = 18;
-
     static UserData User => GlobalDataManager.UserData;
 
     /// <returns>False when the mail is no ticket.</returns>
@@ -55,18 +51,14 @@ sealed class MailTickets(PopupMailBoxList mailbox)
         var isInLobby = SceneManager.instance.GetRunningSceneName() == "Episode";
         if (!isInLobby && GlobalDataManager.ingameEventType != INGAME_EVENT_TYPE.NONE)
             Message.Tell("ALERT_TICKET_SC_NO");
-        else if (User.userMaxStage + 1 < ConditionStage())
+        else if (!ClearTicket.IsAllowed)
             Message.Tell("ALERT_TICKET_SC_CONDITION");
         else if (User.focusEpisode != User.userMaxEpisode)
             Message.Ask(GoToLastEpisode, "CONFIRM_TICKET_SC_GO");
         else if (UIManager.instance.isMaxStageClear)
             Message.Tell("ALERT_TICKET_SC");
         else
-            Message.Ask(() => mailbox.Ask<ToC_stageclear>(new ToS_stageclear(), static _ =>
-            {
-                GlobalDataManager.ClearUserData();
-                SceneManager.instance.ChangeScene("Episode");
-            }), "CONFIRM_TICKET_SC", User.userMaxStage + 1);
+            ClearTicket.Use();
     }
 
     void GoToLastEpisode()
@@ -74,7 +66,4 @@ sealed class MailTickets(PopupMailBoxList mailbox)
         mailbox.Clicked_Close();
         EpisodeManager.Find<PanelEpisode>()?.Init(User.userMaxEpisode, bridge: true);
     }
-
-    static int ConditionStage() => !MasterData.instance.startTable.TryGetValue("ticket_sc_condition_stage", out var row) ? FirstStageToSkip
-        : int.TryParse(row.startvalue, CultureInfo.InvariantCulture, out var stage) ? stage : 0;
 }

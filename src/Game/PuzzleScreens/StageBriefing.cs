@@ -53,7 +53,7 @@ public static class StageBriefing
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
             Boosters = ChosenBoosters.Take(),
             Skill = GuidedTour.IsOn ? null : Skill(),
-            CharacterBonusPercent = data.GetCharGradeData(character.tierNo)?.ScoreBonus(character.level) ?? 0,
+            CharacterBonusPercent = PopupGameStart.computeSkillScoreBonus(character),
             CheerUpBonusPercent = CheerUpPlay.In(GlobalDataManager.m_cheerUpCurRound)?.totalPercent ?? 0,
             SetEffectCode = set?.seteffectcode ?? "",
             SetEffectValue = set?.seteffectvalue_1 ?? 0,

@@ -41,12 +41,12 @@ public sealed class PopupMenuQuestList : Popup
         special = resQuest.specialQuests is [var first, ..] ? first : null;
         specialRow = MasterData.instance.specialQuestData.Find(row => row.quest_key == special?.questKey);
         if (special != null && specialRow != null)
-            ShowSpecial(special, specialRow);
+            InitSpecialQuest(special, specialRow);
         CountDown(txt_SpecialTime, resQuest.sqRmnTime);
 
         adReadyAt = World.Time.UnixNow + resQuest.adCooltime;
         CountDown(txt_NormalTime, resQuest.nqRmnTime);
-        ShowNormal(resQuest.normalQuests ?? []);
+        InitQuestList(resQuest.normalQuests ?? []);
     }
 
     /// <summary>The row at this place; null beyond the last one.</summary>
@@ -68,7 +68,7 @@ public sealed class PopupMenuQuestList : Popup
     static MenuSpecialQuestState StateOf(SpecialQuestData quest) =>
         quest.curCount < quest.unlockCount ? MenuSpecialQuestState.LOCK : quest.IsFinished ? MenuSpecialQuestState.COMPLETE : MenuSpecialQuestState.UNLOCK;
 
-    void ShowSpecial(SpecialQuestData quest, DBSpecialQuestData row)
+    void InitSpecialQuest(SpecialQuestData quest, DBSpecialQuestData row)
     {
         var state = StateOf(quest);
         var isLocked = state == MenuSpecialQuestState.LOCK;
@@ -90,7 +90,7 @@ public sealed class PopupMenuQuestList : Popup
         MenuQuests.Describe(txt_SpecialDesc, row, quest);
     }
 
-    void ShowNormal(List<NormalQuestData> quests)
+    void InitQuestList(List<NormalQuestData> quests)
     {
         GOHelper.destroyChildren(grid_Quests.Object);
         rows.Clear();
@@ -110,6 +110,6 @@ public sealed class PopupMenuQuestList : Popup
         grid_Quests.Reposition();
     }
 
-    /// <summary>Asks for the new quests when the time is over. A time that never ran brings none.</summary>
-    void CountDown(ZNLabel label, long seconds) => label.CountDown(seconds, seconds <= 0 ? null : () => sendMenuQuest(closeCallBack));
+    /// <summary>Asks for the new quests when the time is over.</summary>
+    void CountDown(ZNLabel label, long seconds) => label.CountDown(seconds, () => sendMenuQuest(closeCallBack));
 }

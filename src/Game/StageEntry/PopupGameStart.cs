@@ -10,7 +10,6 @@ public class PopupGameStart : GameStartBase
 {
     /// <summary>Parts of it that lie above its panel; the figures of the team have 10.</summary>
     const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 25;
-    const int FirstTicketStage = 18;
     /// <summary>They bring the decoration of a stage.</summary>
     const int MostStars = 3;
 
@@ -95,7 +94,7 @@ public class PopupGameStart : GameStartBase
         obj_Quest?.Active = !Lobby.isGameStartFromSpecialQuest;
         txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
         team.SetCharacter();
-        var level = ShowStage($"{User.userCurEpisode + 1}", computeMapIndex());
+        var level = SetUIMapData($"Episode{User.userCurEpisode + 1}", computeMapIndex());
         img_DayMatching.Active = resStageInfo.charMatching == 1;
         obj_Badge?.SetUIBadge();
         obj_EventStageClear?.SetEventStageClearInfo(resStageInfo.stage);
@@ -118,10 +117,10 @@ public class PopupGameStart : GameStartBase
         obj_Quest?.Active = false;
         prevItemSetting.Clear();
         PopupManager.instance.showTopPanel(true);
-        OrderParts();
+        SetUISortingOrder();
         ShowOnly(obj_NormalBtns);
         ShowRunParts(null);
-        Lobby.onFinishedBuyItemAfterUse = () => UpdateInventory(reset: false);
+        Lobby.onFinishedBuyItemAfterUse = ItemBuyAfterUseCallBack;
     }
 
     /// <summary>What the stages of all events share. <see cref="EventStarts"/> adds what is special about theirs.</summary>
@@ -150,13 +149,10 @@ public class PopupGameStart : GameStartBase
     }
 
     /// <summary>Shows the goal of a stage, which is the one to play.</summary>
-    /// <param name="episode">The name of its file, without "Episode".</param>
+    /// <param name="file">A stage file, without its ending.</param>
     /// <param name="place">In that file, from 1.</param>
     /// <returns>Null when there is no such stage.</returns>
-    internal Level? ShowStage(string episode, int place) => ShowStageOf("Episode" + episode, place);
-
-    /// <param name="file">A stage file, without its ending.</param>
-    internal Level? ShowStageOf(string file, int place)
+    internal Level? SetUIMapData(string file, int place)
     {
         (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = (file, place);
         var level = GOHelper.ReadStageFile(file)?.GetLevel(place);
@@ -211,12 +207,7 @@ public class PopupGameStart : GameStartBase
             failed: () => b_Clicked = false));
     }
 
-    /// <summary>Clears the newest stage with a ticket of the mailbox.</summary>
-    public void Clicked_ClearTicket() => Message.Ask(() => Send<ToC_stageclear>(new ToS_stageclear(), static _ =>
-    {
-        GlobalDataManager.ClearUserData();
-        SceneManager.instance.ChangeScene("Episode");
-    }), "CONFIRM_TICKET_SC", User.userMaxStage + 1);
+    public void Clicked_ClearTicket() => ClearTicket.Use();
 
     public void Clicked_StageSelect() => PopupStageSelect.Ask();
 
@@ -244,7 +235,7 @@ public class PopupGameStart : GameStartBase
     /// <summary>The place in the file of its episode, from 1.</summary>
     static int computeMapIndex() => User.userCurStage % (Lobby.mapData?.levels.Count ?? Lobby.maxStageInEpisode) + 1;
 
-    void OrderParts()
+    void SetUISortingOrder()
     {
         var depth = this.Get<Panel>()!.Depth;
         GOHelper.setPanelDepth(obj_Title, depth + TitleOrder);
@@ -258,7 +249,7 @@ public class PopupGameStart : GameStartBase
             return;
         if (isCleared)
             ShowOnly(obj_StageSelectBtns);
-        else if (GlobalDataManager.clearTicketInGiftbox > 0 && User.userMaxStage + 1 >= EntryPrice.StartSetting("ticket_sc_condition_stage", FirstTicketStage))
+        else if (ClearTicket.IsOffered)
             ShowOnly(obj_ClearTicketBtns);
     }
 

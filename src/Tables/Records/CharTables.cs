@@ -33,6 +33,8 @@ public sealed class CharInfoData
     /// <summary>The text key of the friend's name.</summary>
     public string getMainCharName() => "COM_" + chartype;
 
+    public bool HasSkill => skillcode != "NONE_SKILL";
+
     public bool isCoinSkill() => charcode == "bonus_coin";
 
     public bool isScoreSkill() => charcode == "bonus_score";

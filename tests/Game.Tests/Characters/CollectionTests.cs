@@ -52,6 +52,6 @@ public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
         {
             rwdState = row.State, rmnTime = row.Seconds, updTime = GOHelper.GetUnixTimeAtNow(), characters = [.. new string[row.Members]],
         });
-        Assert.Equal(order, string.Join("|", SetRecords.ByTime(sets, records, isDescending).Select(static set => set.setid)));
+        Assert.Equal(order, string.Join("|", SetRecords.Sort_CollectionListOrderByTime(sets, records, isDescending).Select(static set => set.setid)));
     }
 }

@@ -92,6 +92,20 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal(1, closed);
     }
 
+    /// <summary>However long the player stays at the machine.</summary>
+    [Fact]
+    public void TheLobbyTellsOfASetThatIsComplete()
+    {
+        PopupGacha.Welcome(new() { charCode = "C_QW02_004", tierNo = 2, level = 1, action = "Get", setQty = 7, setId = "CHARSET_01" });
+        Host.Until(() => Host.Shows("BTN_GiftBox"));
+        Host.Find<PopupGacha>().Clicked_GoIdle();
+        Host.Until(() => Host.Shows("BTN_Close"));
+        Host.Advance(1);
+        Host.Press("BTN_Close");
+        Host.Until(() => Host.Shows("TXT_Episode"));
+        Assert.Equal("The gang: complete!", Host.Text("TXT_Episode"));
+    }
+
     [Fact]
     public void TheLimitedListTellsWhoIsMissing()
     {

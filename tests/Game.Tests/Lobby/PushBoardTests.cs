@@ -15,7 +15,7 @@ public sealed class PushBoardTests() : PlayedTests(PlayedGame.InLobby())
     [Fact]
     public void BannersFollowOneAnotherAndLeadWhereTheyTell()
     {
-        CompleteSet("CHARSET_01");
+        PushBoard.TellSet("CHARSET_01");
         Board.addPush(PushData.Quest(new() { questType = "CLEARSTAGE", maxValue = 3, rewardType = "COIN" }, episode: 2));
         Board.addPush(PushData.MysteryBox(0));
         Host.Advance(1);
@@ -39,12 +39,12 @@ public sealed class PushBoardTests() : PlayedTests(PlayedGame.InLobby())
         Assert.False(IsAway);
         PopupGacha.Open();
         Assert.True(IsAway);
-        CompleteSet("CHARSET_01");
+        PushBoard.TellSet("CHARSET_01");
         PopupManager.instance.closeAllPopup();
         Host.Advance(1);
         Assert.True(IsAway);
 
-        CompleteSet("CHARSET_02");
+        PushBoard.TellSet("CHARSET_02");
         Host.Advance(1);
         Host.Press("BTN_Board");
         Host.Until(static () => World.Current.Scenes.Active == "Character");
@@ -63,6 +63,4 @@ public sealed class PushBoardTests() : PlayedTests(PlayedGame.InLobby())
         Host.Advance(0.5f);
         Assert.Equal((false, 1), (cut.Object.Active, closed));
     }
-
-    static void CompleteSet(string set) => PushBoard.TellSets([new CharacterData { action = "Get", setQty = 7, setId = set }]);
 }

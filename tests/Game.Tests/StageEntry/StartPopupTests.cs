@@ -10,7 +10,6 @@ public sealed class StartPopupTests : ScriptedGame
 {
     static readonly string[] team = ["C_QJ02_004", "C_QZ03_006", "C_QW01_003"];
 
-
     public StartPopupTests()
     {
         (User.userMaxStage, User.userHeart, User.packetUpdTime) = (19, 1, Host.World.Time.UnixNow);

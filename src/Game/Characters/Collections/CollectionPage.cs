@@ -15,18 +15,18 @@ public sealed class CollectionPage : Component
 
     Dictionary<string, CollectionData> Records => Object.GetAbove<PanelCharacterList>()!.list_Collection;
 
-    public void Show()
+    public void Set_CollectionListData()
     {
         var sets = MasterData.instance.getSetEffectData();
         var byTime = m_collectionSort.Is("Time");
-        list_TargetCollection = byTime ? SetRecords.ByTime(sets, Records, m_collectionSort.IsDescending) : ByGrade(sets);
+        list_TargetCollection = byTime ? SetRecords.Sort_CollectionListOrderByTime(sets, Records, m_collectionSort.IsDescending) : ByGrade(sets);
         var first = byTime ? Records.Values.Count(static set => set.IsComplete) : Records.Count;
         m_collectionCountLabel.SetLiteral($"{first}/{sets.Count}");
         tb_Collection.SetCellCount(sets.Count);
         tb_Collection.m_scrollView.ResetPosition();
     }
 
-    public void Clicked_AllCollection() => PopupManager.instance.Open<PopupAllCollection>().Init(Show);
+    public void Clicked_AllCollection() => PopupManager.instance.Open<PopupAllCollection>().Init(Set_CollectionListData);
 
     public void UpdateCellForCollection(int index, SceneObject row)
     {
@@ -34,7 +34,7 @@ public sealed class CollectionPage : Component
         row.Get<CollectionItem>()!.Set_CollcectionInfo(index, set, Records.GetValueOrDefault(set.setid));
     }
 
-    protected override void OnCreated() => m_collectionSort.Changed += Show;
+    protected override void OnCreated() => m_collectionSort.Changed += Set_CollectionListData;
 
     /// <summary>Sets of which the player has somebody come first.</summary>
     List<SetEffectData> ByGrade(List<SetEffectData> sets)

@@ -23,7 +23,7 @@ public sealed class PopupAllCollection : Popup
     public void Init(Action closeCallBack)
     {
         this.closeCallBack = closeCallBack;
-        list_TargetCollection = SetRecords.ByTime(MasterData.instance.getSetEffectData(), List.list_Collection);
+        list_TargetCollection = SetRecords.Sort_CollectionListOrderByTime(MasterData.instance.getSetEffectData(), List.list_Collection);
         obj_Shadow.Active = list_TargetCollection.Count > 0;
         Refresh();
     }

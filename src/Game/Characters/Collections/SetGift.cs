@@ -26,13 +26,13 @@ public sealed class SetGift : Component
     {
         (this.set, this.record) = (set, record);
         GOHelper.SetIcon(img_Icon, SetRecords.GiftOf(set));
-        Show();
+        Set_BtnState();
     }
 
     public void Clicked_Reward()
     {
         btn_Reward.IsEnabled = false;
-        Claim(this, [set.setid], Welcome, onFailure: Show);
+        Claim(this, [set.setid], Welcome, onFailure: Set_BtnState);
     }
 
     /// <summary>Takes the gifts of these sets.</summary>
@@ -47,13 +47,13 @@ public sealed class SetGift : Component
 
     void Welcome()
     {
-        Show();
+        Set_BtnState();
         Object.GetAbove<PopupAllCollection>()?.CheckAcceptAllBtn();
         var reward = GOHelper.GetRewardFromCode(SetRecords.GiftOf(set), record?.rwdCount ?? 0);
         PopupManager.instance.Open<PopupCommonReward>().Init("BUDDY_LIST_TITLE", null, true, reward, isGiftBoxUiTopClose: true);
     }
 
-    void Show()
+    void Set_BtnState()
     {
         waiting?.Stop();
         var isReady = record?.IsReady == true;
@@ -75,7 +75,7 @@ public sealed class SetGift : Component
             pb_Wait?.Value = 1 - (float)left / Math.Max(left, coming.rwdInterval);
             yield return Wait.Seconds(1);
         }
-        Show();
+        Set_BtnState();
         Object.GetAbove<PopupAllCollection>()?.CheckAcceptAllBtn();
         List.Set_NewCollectingBadge();
     }

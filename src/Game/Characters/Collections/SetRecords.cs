@@ -13,6 +13,12 @@ static class SetRecords
     /// <summary>What the codes of set effects begin with; the gift's own code follows.</summary>
     const string Gives = "PRODUCE_";
 
+    extension(CharacterData friend)
+    {
+        /// <summary>Whether this friend has just come, and is the last one of a set.</summary>
+        public bool CompletesSet => friend is { action: "Get", setQty: WholeSet };
+    }
+
     extension(CollectionData record)
     {
         public bool IsComplete => record.characters?.Count == WholeSet;
@@ -28,7 +34,7 @@ static class SetRecords
     public static string GiftOf(SetEffectData set) => set.skillcode[Gives.Length..];
 
     /// <summary>Puts complete sets first, and among them those whose gift is ready or comes next.</summary>
-    public static List<SetEffectData> ByTime(IEnumerable<SetEffectData> sets, IReadOnlyDictionary<string, CollectionData> records, bool isDescending = true)
+    public static List<SetEffectData> Sort_CollectionListOrderByTime(IEnumerable<SetEffectData> sets, IReadOnlyDictionary<string, CollectionData> records, bool isDescending = true)
     {
         var sign = isDescending ? 1 : -1;
         return

@@ -20,10 +20,10 @@ public sealed class DrawButton : Component
         Object.Active = hasTicket || draw.Price != null;
         GOHelper.SetIcon(price.pairPicture, hasTicket ? draw.Ticket : draw.Currency);
         price.pairText.SetLiteral(StringHelper.toMonetaryString(hasTicket ? draw.Tickets : draw.Price ?? 0));
-        ShowEvents(isNormal: draw == TicketDraw.Normal);
+        ShowBtnBadge(isNormal: draw == TicketDraw.Normal);
     }
 
-    void ShowEvents(bool isNormal)
+    void ShowBtnBadge(bool isNormal)
     {
         var isLucky = Lobby.propUpData is { } better && IsFor(better.normalGacha, better.premiumGacha, better);
         obj_BadgeEvent.Active = isLucky;

@@ -61,7 +61,7 @@ public sealed class GachaOutcome : Component
         obj_BreakMaxEffect.Active = obj_LvUpScore.Active = obj_LvMaxEffect.Active = obj_LvUpEffect.Active = obj_ExpGaugeEndEffect.Active = false;
         obj_ExpGaugeMoveEffect.Active = true;
         ShowOk(false);
-        yield return Wait.Run(pb_ExpGauge.Rise(friend, level => ShowLevelUp(friend, level)));
+        yield return Wait.Run(pb_ExpGauge.Rise(friend, level => ShowLevelUp(friend, level), lvUpSound: false));
         obj_ExpGaugeMoveEffect.Active = false;
         obj_ExpGaugeEndEffect.Active = true;
         ShowOk(true);
@@ -69,8 +69,10 @@ public sealed class GachaOutcome : Component
         Object.Active = false;
     }
 
+    /// <summary>Each level is celebrated here, the highest one too.</summary>
     void ShowLevelUp(CharacterData friend, int level)
     {
+        GOHelper.PlayLevelUp();
         if (Data.GetCharGradeData(friend.tierNo) is not { } grade)
             return;
         txt_LvUpScoreBefore.SetLiteral(StringHelper.Format("+{0:F1}%", grade.ScoreBonus(level - 1)));

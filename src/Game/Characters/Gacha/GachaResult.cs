@@ -30,13 +30,13 @@ public sealed class GachaResult : Component
         return skeleton_ResultChar;
     }
 
-    public void Show(CharacterData friend)
+    public void SetResultInfo(CharacterData friend)
     {
         foreach (var ground in obj_ResultStar.Children)
             ground.Active = ground.Name == $"{friend.tierNo}Star_anima";
         txt_ResultName.SetKey(friend.charCode);
         obj_ResultNew.Set_Badge(friend.exp <= 0 ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
-        txt_ResultScore.SetLiteral(StringHelper.Format("{0:F1}%", MasterData.instance.GetCharGradeData(friend.tierNo)?.ScoreBonus(friend.level)));
+        txt_ResultScore.SetLiteral(StringHelper.Format("{0:F1}%", PopupGameStart.computeSkillScoreBonus(friend)));
         MasterData.instance.setSkillData(txt_ResultSkill, friend.charCode, friend.breakCount);
         obj_ResultDesc.Active = false;
         Object.Active = true;

@@ -39,8 +39,8 @@ public sealed class GachaShop : Component
         btn_Premium.Show(TicketDraw.Premium);
         obj_Limited.Active = obj_LimitedInfoBadge.Active = LimitedPrice != null;
         txt_LimitedPrice.SetLiteral(StringHelper.toMonetaryString(LimitedPrice ?? 0));
-        ShowSpecial();
-        ShowBanner();
+        SetSpecialGacha();
+        SetBanner();
     }
 
     public void Hide()
@@ -68,7 +68,7 @@ public sealed class GachaShop : Component
 
     public void Clicked_Tutorial() => TextureScroller.Open(HelpPages);
 
-    void ShowSpecial()
+    void SetSpecialGacha()
     {
         var isOn = SpecialSecondsLeft > 0;
         btn_Special.Active = obj_SpecialDesc.Active = isOn;
@@ -95,7 +95,7 @@ public sealed class GachaShop : Component
     }
 
     /// <summary>The machine's own sign stands until a picture for today has come.</summary>
-    void ShowBanner()
+    void SetBanner()
     {
         var today = Lobby.list_BannerInfo.Find(static banner => banner.bannerId == Lobby.gachaBanner);
         var wanted = (today?.imgUrl ?? "", Localizer.instance.getCurrentLocale());

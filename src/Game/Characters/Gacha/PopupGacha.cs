@@ -25,6 +25,8 @@ public sealed class PopupGacha : Popup, IBackKey
 
     readonly List<CharacterData> list_GachaChaData = [];
     string? musicBefore;
+    /// <summary>The set that somebody who came here has completed.</summary>
+    string collectId = "";
     Action? closeCallBack;
     Routine? showing;
     int indexOfGachaData, typeGacha;
@@ -85,7 +87,7 @@ public sealed class PopupGacha : Popup, IBackKey
         if (!new[] { ani_Start, ani_Wait, ani_GoldBall, ani_GrayBall }.Any(static step => step.CanSkip))
             return;
         SoundManager.instance.StopAllSound();
-        Show(Present());
+        Show(ShowResult());
     }
 
     public void Clicked_Next()
@@ -120,7 +122,8 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.PlayBGM(musicBefore ?? "");
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
         CharacterSceneManager.characterList?.Reload();
-        PushBoard.TellSets(list_GachaChaData);
+        PushBoard.TellSet(collectId);
+        collectId = "";
         // What follows may open the gacha again, so this popup has to be gone first.
         UIManager.instance.DelayOperation(0, closeCallBack);
         closeCallBack = null;
@@ -170,6 +173,7 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         list_GachaChaData.AddRange(friends);
         obj_TopBar.Await(friends);
+        collectId = friends.FindLast(static friend => friend.CompletesSet)?.setId ?? collectId;
         if (friends.Exists(static friend => friend.newFlag == 1))
             EpisodeManager.SetCharacterBadge(true);
     }
@@ -215,14 +219,14 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.PlaySound(isGolden ? "gacha_buddy_gold" : "gacha_buddy");
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
         yield return Wait.Run(Ball.Play(before, guest ?? ani_Result.Prepare(Friend)));
-        yield return Wait.Run(Present());
+        yield return Wait.Run(ShowResult());
     }
 
-    IEnumerator<Wait> Present()
+    IEnumerator<Wait> ShowResult()
     {
         aniType = GachaAnimationType.RESULT;
         ShowOnly(ani_Result.Object);
-        ani_Result.Show(Friend);
+        ani_Result.SetResultInfo(Friend);
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
         var isSpecial = Friend.tierNo >= GoldenStars;
         SoundManager.instance.PlaySound(isSpecial ? "fanfare_gacha_get_spacial" : "fanfare_gacha_get_nomal");

@@ -53,7 +53,7 @@ public sealed class PopupPotionUse : Popup
         friend.Come(MasterData.instance.GetCharType(charData.charCode));
         txt_Grade.SetLiteral($"{charData.tierNo}");
         txt_Name.SetKey(charData.charCode);
-        Fill();
+        InitUI();
     }
 
     public void Clicked_Coin()
@@ -65,7 +65,7 @@ public sealed class PopupPotionUse : Popup
         ShowChange(before);
     }
 
-    public void Clicked_Reset() => Fill();
+    public void Clicked_Reset() => InitUI();
 
     public void Clicked_Use()
     {
@@ -94,7 +94,7 @@ public sealed class PopupPotionUse : Popup
     }
 
     /// <summary>Begins anew with nothing chosen.</summary>
-    void Fill()
+    void InitUI()
     {
         corExp?.Stop();
         obj_CoinCheck.Active = false;
@@ -151,6 +151,6 @@ public sealed class PopupPotionUse : Popup
         m_potions.AddRange(reply.potions ?? []);
         if (grown.levelUpFlag != 0)
             SoundManager.instance.PlaySound("buddy_lvup");
-        Fill();
+        InitUI();
     }
 }

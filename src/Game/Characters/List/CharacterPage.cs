@@ -21,7 +21,7 @@ public sealed class CharacterPage : Component
     Dictionary<string, CharacterData> Owned => Object.GetAbove<PanelCharacterList>()!.list_Buddy;
 
     /// <summary>Shows the characters of the chosen kind, in the chosen order.</summary>
-    public void Show()
+    public void Set_CharacterListData()
     {
         Clicked_UnselectedCharacter();
         list_TargetBuddy = m_2ndSort.Sort(MasterData.instance.GetCharInfoDataList().Where(m_filter.Shows), Owned);
@@ -31,10 +31,10 @@ public sealed class CharacterPage : Component
     }
 
     /// <summary>Puts the list in order again after a character has grown.</summary>
-    public void SortByLevel()
+    public void SortCharacterLevelList()
     {
         if (m_2ndSort.Is("Level"))
-            Show();
+            Set_CharacterListData();
         else
             Refresh();
     }
@@ -69,8 +69,8 @@ public sealed class CharacterPage : Component
 
     protected override void OnCreated()
     {
-        m_filter.Changed += Show;
-        m_2ndSort.Changed += Show;
+        m_filter.Changed += Set_CharacterListData;
+        m_2ndSort.Changed += Set_CharacterListData;
     }
 
     /// <summary>Another touch on the chosen one ends the selection.</summary>

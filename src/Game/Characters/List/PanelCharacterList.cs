@@ -63,7 +63,7 @@ public sealed class PanelCharacterList : Component
     {
         list_Buddy[character.charCode] = character;
         m_characterSlot.Find(slot => slot.CharData?.charCode == character.charCode)?.SetLevel(character);
-        m_characters.SortByLevel();
+        m_characters.SortCharacterLevelList();
     }
 
     public void Clicked_TabMyBuddy() => Set_Tab(CharacterTableType.MyBuddy);
@@ -166,9 +166,9 @@ public sealed class PanelCharacterList : Component
         txt_TabMyBuddy.Fill = isCharacters ? chosenTab : otherTab;
         txt_TabBuddyList.Fill = isCharacters ? otherTab : chosenTab;
         if (isCharacters)
-            m_characters.Show();
+            m_characters.Set_CharacterListData();
         else
-            m_collections.Show();
+            m_collections.Set_CollectionListData();
     }
 
     static string SceneOfStage() => (UIManager.instance.stageType, GlobalDataManager.ingameEventType) switch

@@ -30,7 +30,7 @@ public sealed class PopupSeasonEventStart : PopupGameStart
         GlobalDataManager.UserData.userCurStage = stageNum;
         UIManager.instance.stageType = Enum.TryParse<STAGETYPE>(stage?.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
         if (season.Text("SE_MAP") is { } map)
-            ShowStage(map.Replace("Episode", ""), stageNum + 1);
+            SetUIMapData(map, stageNum + 1);
         var skin = season.Skin("popup");
         skin.Dress(img_SeasonBg, "badge_bg", makePixelPerfect: true);
         skin.Dress(img_SeasonIcon, "badge_object", makePixelPerfect: true);

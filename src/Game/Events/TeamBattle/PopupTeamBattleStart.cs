@@ -68,7 +68,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
 
     void SetUIMapData(string eventCode)
     {
-        ShowStage(MasterData.instance.Settings.EventText(eventCode, "TB_MAP").Replace("Episode", ""), place: 1);
+        SetUIMapData(MasterData.instance.Settings.EventText(eventCode, "TB_MAP"), place: 1);
         mission.missionCount.SetLiteral($"{Config("TB_PLAYTIME_SEC")}s");
     }
 

@@ -13,9 +13,13 @@ public static partial class GOHelper
     public static int GetShownLevel(int experience, int tier) =>
         MasterData.instance.getLevel(experience, tier) is >= 0 and var level ? level : MasterData.instance.charExpData[^1].lvl;
 
+    /// <summary>The fanfare of a new level.</summary>
+    public static void PlayLevelUp() => Array.ForEach(fanfare, static clip => SoundManager.instance.PlaySound(clip));
+
     /// <summary>Fills the bar of a character through all levels that it rises.</summary>
     /// <param name="duration">Seconds of a whole bar.</param>
     /// <param name="maxLvVisible">Shows "3 / 10".</param>
+    /// <param name="lvUpSound">Celebrates the first of them.</param>
     /// <param name="lvUpCallBack">Gets each level that it reaches, <paramref name="finishCallBack"/> the last one.</param>
     /// <param name="guard">Keeps the player from touching anything meanwhile.</param>
     public static IEnumerator<Wait> CorCharExpUpProgress(float duration, ProgressBar progressBar, ZNLabel lv, ZNLabel exp, bool maxLvVisible, int tier, int breakCnt,
@@ -70,7 +74,7 @@ public static partial class GOHelper
         void PlayFanfare()
         {
             if (lvUpSound)
-                Array.ForEach(fanfare, static clip => SoundManager.instance.PlaySound(clip));
+                PlayLevelUp();
             lvUpSound = false;
         }
     }

@@ -10,7 +10,7 @@ public sealed class IdlingFigure
 
     static readonly string[] gestures = ["CLEAR", "JOY", "TODAY"];
 
-    int loopCount;
+    int charLoopCount;
 
     public IdlingFigure(string code, SceneObject parent, Vector2 position, float scale, int sortingOrder)
     {
@@ -24,10 +24,10 @@ public sealed class IdlingFigure
     {
         if (completed != "IDLE")
         {
-            loopCount = 0;
+            charLoopCount = 0;
             Figure.Play("IDLE", loop: true);
         }
-        else if (++loopCount > IdleRounds)
+        else if (++charLoopCount > IdleRounds)
         {
             Figure.Play(gestures[Figure.World.LooksRandom.Next(gestures.Length)], loop: false);
         }

@@ -44,10 +44,11 @@ public sealed class LevelBar : Component
 
     /// <summary>Shows what a character has gained, level by level.</summary>
     /// <param name="guard">Keeps the player from touching anything meanwhile.</param>
-    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true)
+    /// <param name="lvUpSound">Celebrates the first new level.</param>
+    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true, bool lvUpSound = true)
     {
         Show(character.tierNo, character.breakCount, character.prevExp);
         return GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
-            character.prevExp, character.exp, lvUpSound: true, levelReached, finished, guard);
+            character.prevExp, character.exp, lvUpSound, levelReached, finished, guard);
     }
 }

@@ -7,8 +7,6 @@ namespace Zuno.Game;
 public sealed class PushBoard : Component
 {
     const float ShownSeconds = 4;
-    /// <summary>A friend of a set whose others are all there brings this number.</summary>
-    const int WholeSet = 7;
 
     static readonly string[] shownRewards = ["IMG_RewardCoin", "IMG_RewardHeartfree", "IMG_RewardRuby"];
 
@@ -40,14 +38,11 @@ public sealed class PushBoard : Component
         GOHelper.setPanelDepth(Object, (toFront ? popups.frontPanel.Get<Panel>()!.Depth : popups.panelUITop?.GetPanelDepth() ?? 0) + 1);
     }
 
-    /// <summary>Tells of the sets that these friends have completed.</summary>
-    public static void TellSets(IReadOnlyList<CharacterData> friends)
+    /// <summary>Tells that the player has everybody of a set.</summary>
+    public static void TellSet(string setId)
     {
-        foreach (var friend in friends)
-        {
-            if (friend is { action: "Get", setQty: WholeSet } && MasterData.instance.setEffectData.GetValueOrDefault(friend.setId) is { } set)
-                EpisodeManager.pushBoard?.addPush(PushData.CollectChar(MasterData.instance.getString(set.stringkey) ?? ""));
-        }
+        if (MasterData.instance.setEffectData.GetValueOrDefault(setId) is { } set)
+            EpisodeManager.pushBoard?.addPush(PushData.CollectChar(MasterData.instance.getString(set.stringkey) ?? ""));
     }
 
     /// <summary>Queues a banner. What comes while the gacha is open is lost.</summary>

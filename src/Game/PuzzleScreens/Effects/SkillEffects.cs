@@ -8,7 +8,6 @@ namespace Zuno.Game;
 /// <summary>The skill of the playing character: its band over the board, and what it does there.</summary>
 public sealed class SkillEffects : Component, IStagePart
 {
-    const string NoSkill = "NONE_SKILL";
     const string Band = "Chaskillpopup_Anima";
 
     Stage stage = null!;
@@ -25,7 +24,7 @@ public sealed class SkillEffects : Component, IStagePart
     public void SkillFired()
     {
         EffectHelper.instantiateEffect("chaSkillFx", StagePlaces.Score);
-        if (character == null || character.skillcode == NoSkill)
+        if (character is not { HasSkill: true })
             return;
         var popup = EffectHelper.Replay("Characterskill_popup")!;
         StagePlaces.PlaceAboveBoard(popup, stage);

@@ -9,7 +9,6 @@ namespace Zuno.Game;
 public sealed class FailUI : Component, IStagePart
 {
     const int ContinueTurns = 5;
-    const int FirstTicketStage = 18;
     const float CharacterSize = 0.4f;
     const int CharacterOrder = 16;
 
@@ -185,8 +184,7 @@ public sealed class FailUI : Component, IStagePart
         SetCharacter(tryagainCharacterPos, "FAIL");
         (Mode.FailTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
         var user = GlobalDataManager.UserData;
-        obj_TicketBtns.Active = Mode.IsNormal && user.userMaxStage == user.userCurStage && GlobalDataManager.clearTicketInGiftbox > 0
-            && user.userMaxStage + 1 >= EntryPrice.StartSetting("ticket_sc_condition_stage", FirstTicketStage);
+        obj_TicketBtns.Active = Mode.IsNormal && user.userMaxStage == user.userCurStage && ClearTicket.IsOffered;
         obj_NormalBtns.Active = !obj_TicketBtns.Active;
     }
 

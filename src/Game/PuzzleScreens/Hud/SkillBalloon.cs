@@ -6,7 +6,6 @@ namespace Zuno.Game;
 /// <summary>Tells for a moment what the playing character can do.</summary>
 public sealed class SkillBalloon : Component, IStagePart
 {
-    const string NoSkill = "NONE_SKILL";
     const float ShownSeconds = 3;
 
     public SceneObject balloon;
@@ -18,7 +17,7 @@ public sealed class SkillBalloon : Component, IStagePart
     {
         var user = GlobalDataManager.UserData;
         var data = MasterData.instance;
-        hasSkill = data.GetCharInfoData(user.userCharCode) is { skillcode: not NoSkill };
+        hasSkill = data.GetCharInfoData(user.userCharCode) is { HasSkill: true };
         if (hasSkill)
             data.setSkillData(txt_Skill, user.userCharCode, user.playChaData.breakCount);
     }

@@ -1,5 +1,6 @@
 using Zuno.Engine;
 using Zuno.Protocol;
+using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
@@ -37,6 +38,9 @@ public abstract class GameStartBase : Popup
         }
     }
 
+    /// <summary>Shows a booster that was just bought, which is chosen at once.</summary>
+    protected void ItemBuyAfterUseCallBack() => UpdateInventory(reset: false);
+
     /// <summary>The slot of a booster in the row.</summary>
     public SceneObject? getBoosterBtnObj(string boosterCode) => items.Find(slot => slot.itemType.ToString() == boosterCode)?.Object;
 
@@ -48,6 +52,8 @@ public abstract class GameStartBase : Popup
         Close();
         if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit" or "CheerUp")
             PopupFriendRank.Ask();
+        if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
+            PopupManager.instance.Close<PopupFizzoGunEvent>();
     });
 
     internal void Chosen(ItemSetting slot)

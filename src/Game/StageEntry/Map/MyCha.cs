@@ -48,7 +48,7 @@ public sealed class MyCha : Component
     public void JumpTo_Cha(int fromStage)
     {
         Set_MyChaPosition(fromStage);
-        Object.JumpTo(StagePosition.GetLockPosition() + intoLock, JumpHeight, Seconds);
+        Object.JumpTo(EpisodeLockPosition.GetLockPosition() + intoLock, JumpHeight, Seconds);
         ta_MyCha.Restart();
         ts_MyCha.Restart();
     }

@@ -25,13 +25,7 @@ public static class StagePosition
         ],
     ];
 
-    static readonly Vector2[] locks = [new(-4, 1382), new(-4, 1392), new(-4, 1404), new(14, 1404)];
-
-    static int Map => GlobalDataManager.mapType - 1;
-
     /// <param name="stage">Its index, which may count through all episodes.</param>
-    public static Vector2 GetStagePosition(int stage) => Map < 0 ? Vector2.Zero : maps[Map][stage % UIManager.instance.maxStageInEpisode];
-
-    /// <summary>The place of the lock that ends the episode.</summary>
-    public static Vector2 GetLockPosition() => Map < 0 ? Vector2.Zero : locks[Map];
+    public static Vector2 GetStagePosition(int stage) =>
+        GlobalDataManager.mapType < 1 ? Vector2.Zero : maps[GlobalDataManager.mapType - 1][stage % UIManager.instance.maxStageInEpisode];
 }

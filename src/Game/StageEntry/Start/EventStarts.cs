@@ -15,7 +15,7 @@ public static class EventStarts
         {
             GlobalDataManager.curAzitStage = stage;
             popup.InitEvent(INGAME_EVENT_TYPE.AZIT, stage.items, new("AZ_POP_START", day, stage.azitStage), closeCallback);
-            ShowRealStage(popup, stage.realStage);
+            SetUIMapDataForRealStage(popup, stage.realStage);
             openCallback?.Invoke();
         }
 
@@ -25,7 +25,7 @@ public static class EventStarts
             popup.InitEvent(INGAME_EVENT_TYPE.FIZZOGUN, stage.items, new("ZG_EVENT_NM"), closeCallback);
             GlobalDataManager.UserData.userCurStage = stage.realStage - 1;
             UIManager.instance.isHeartInGiftbox = stage.heartInGiftbox > 0;
-            ShowRealStage(popup, stage.realStage);
+            SetUIMapDataForRealStage(popup, stage.realStage);
             openCallback?.Invoke();
         }
 
@@ -54,7 +54,7 @@ public static class EventStarts
         {
             GlobalDataManager.znChallengeStageInfo = stage;
             popup.InitEvent(INGAME_EVENT_TYPE.ZNCHALLENGE, stage.items, new("CH_TITLE_CHALLENGE"), closeCallback);
-            popup.ShowStage(stage.episodeName, stage.stageNo);
+            popup.SetUIMapData("Episode" + stage.episodeName, stage.stageNo);
             openCallback?.Invoke();
         }
 
@@ -67,17 +67,17 @@ public static class EventStarts
             popup.InitEvent(isTimed ? INGAME_EVENT_TYPE.CHEERUP : INGAME_EVENT_TYPE.NONE, [], Caption.Plain($"{testMapFileName}_{testIdx}"), closeCallback);
             GlobalDataManager.isTestMode = true;
             UIManager.instance.stageType = isTimed ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
-            if (popup.ShowStageOf(testMapFileName, testIdx) is { } level && EnumConverter.dataToMission(level.mission) == EN_CND.SUPERSCORE)
+            if (popup.SetUIMapData(testMapFileName, testIdx) is { } level && EnumConverter.dataToMission(level.mission) == EN_CND.SUPERSCORE)
                 GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.ZNCHALLENGE;
             openCallback?.Invoke();
         }
     }
 
     /// <summary>A stage that is numbered through all episodes.</summary>
-    static void ShowRealStage(PopupGameStart popup, int realStage)
+    static void SetUIMapDataForRealStage(PopupGameStart popup, int realStage)
     {
         var place = EpisodePlace.Of(realStage);
-        popup.ShowStage($"{place.Episode}", place.MapIndex);
+        popup.SetUIMapData($"Episode{place.Episode}", place.MapIndex);
     }
 
     static string? Guest() => Data.getString("COM_" + GlobalDataManager.waveCharType);

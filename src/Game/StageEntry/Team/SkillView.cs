@@ -7,8 +7,6 @@ namespace Zuno.Game;
 /// <summary>How much more a character scores, and what its skill does.</summary>
 public sealed class SkillView : Component
 {
-    const string NoSkill = "NONE_SKILL";
-
     public ZNLabel txt_CHASkillValue, txt_skillText;
     public SpriteView m_skillSprite;
     public SceneObject obj_Skill, obj_SkillBtn;
@@ -22,7 +20,7 @@ public sealed class SkillView : Component
         Object.Active = row != null;
         if (row == null)
             return;
-        obj_SkillBtn.Active = row.skillcode != NoSkill;
+        obj_SkillBtn.Active = row.HasSkill;
         if (obj_SkillBtn.Active)
             m_skillSprite.SpriteName = data.GetCharacterSkillIcon(row.skillcode);
         var level = Math.Min(GOHelper.GetShownLevel(character!.exp, row.tier), data.getMaxLv(row.tier, character.breakCount));

@@ -17,7 +17,7 @@ public sealed class EpisodeLock : Component
     static bool OpensNext => User.focusEpisode == User.userMaxEpisode && User.userMaxStage == User.focusEpisode * StagesInEpisode + StagesInEpisode - 1
         && UIManager.instance.GetStageData(User.userMaxStage) is { star: >= 1 };
 
-    public void Set_Position() => Object.Position = StagePosition.GetLockPosition();
+    public void Set_Position() => Object.Position = EpisodeLockPosition.GetLockPosition();
 
     /// <param name="animate">The closed hole gives way to the open one.</param>
     /// <param name="end">There is no episode behind it.</param>

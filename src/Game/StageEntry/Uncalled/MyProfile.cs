@@ -51,7 +51,7 @@ public sealed class MyProfile : Component
     {
         Set_ProfilePosition(StagePosition.GetStagePosition(fromStage));
         SoundManager.instance.PlaySound(MoveSound);
-        Object.JumpTo(StagePosition.GetLockPosition() + intoLock, JumpHeight, Seconds);
+        Object.JumpTo(EpisodeLockPosition.GetLockPosition() + intoLock, JumpHeight, Seconds);
         ta_Profile.Restart();
         ts_Profile.Restart();
     }
