@@ -16,7 +16,7 @@ public static class AccountLink
     {
         var before = UIManager.instance.loginType;
         if (login != before && SocialKind.Of(login) is { } kind)
-            Message.Ask(() => kind.Service.SignIn("", account => Check(kind, account), cancelled: static () => { }, failed: static () => Message.Tell("ERROR_SOCIAL_LOGIN_FAIL")),
+            Message.Ask(() => kind.Service.SignIn("", account => RequestSnsUserCheck(kind, account), cancelled: static () => { }, failed: static () => Message.Tell("ERROR_SOCIAL_LOGIN_FAIL")),
                 QuestionFor(before, login));
     }
 
@@ -29,19 +29,19 @@ public static class AccountLink
 
     static string NameOf(LOGINTYPE login) => SocialKind.Of(login)?.Name.ToUpperInvariant() ?? "GUEST";
 
-    static void Check(SocialKind kind, SocialAccount account) =>
+    static void RequestSnsUserCheck(SocialKind kind, SocialAccount account) =>
         Asking.AskInScene<ToC_snsusercheck>(new ToS_snsusercheck { snsId = account.Id, userType = (int)kind.Login }, reply =>
         {
             if (reply.existFlag == 1)
-                PopupManager.instance.Open<PopupUserAccount>().Init(reply.maxEpisode, reply.maxStage, chosen: isBefore => LogIn(kind, account, isBefore ? KeepOwn : TakeOver));
+                PopupManager.instance.Open<PopupUserAccount>().Init(reply.maxEpisode, reply.maxStage, chosen: isBefore => RequestLogin(kind, account, isBefore ? KeepOwn : TakeOver));
             else
-                LogIn(kind, account, TakeOver);
+                RequestLogin(kind, account, TakeOver);
         });
 
-    static void LogIn(SocialKind kind, SocialAccount account, int transfer)
+    static void RequestLogin(SocialKind kind, SocialAccount account, int transfer)
     {
         var device = new GuestInfo { userId = User.userID, trType = transfer };
-        GameLogin.With(kind, account, device, isChosen: false, () =>
+        GameLogin.RequestSNSLogin(kind, account, device, isChosen: false, () =>
         {
             if (transfer == KeepOwn)
                 TeamSlots.Forget(device.userId);

@@ -13,7 +13,7 @@ static class GameLogin
     static string Country => World.Current.Services.Country ?? "";
 
     /// <param name="key">That of a guest who played before; empty for a new one.</param>
-    public static void AsGuest(string key, Action done, Action failed)
+    public static void RequestGuestLogin(string key, Action done, Action failed)
     {
         var request = new ToS_guestlogin
         {
@@ -32,7 +32,7 @@ static class GameLogin
 
     /// <param name="device">The game of this device, and what becomes of it; null for a plain login.</param>
     /// <param name="isChosen">The player chose the account with the buttons of the title.</param>
-    public static void With(SocialKind kind, SocialAccount account, GuestInfo? device, bool isChosen, Action done, Action failed)
+    public static void RequestSNSLogin(SocialKind kind, SocialAccount account, GuestInfo? device, bool isChosen, Action done, Action failed)
     {
         var request = new ToS_login
         {

@@ -17,5 +17,5 @@ public sealed class BuildSettings
     public required string dataFileVector { get; init; }
 
     /// <summary>Where friends find the game; stands below invitations. Empty for a build that isn't on the web.</summary>
-    public string shareAddress { get; init; } = "";
+    public string shareURL { get; init; } = "";
 }

@@ -92,7 +92,7 @@ public sealed class MasterData : MasterTables
         try
         {
             TableLoader.Load(this, databases);
-            characterBoxGachaInfo = gachaInfoData.FindAll(static row => row.gachacode == RandomBoxCode);
+            manipulateDatas();
         }
         catch
         {
@@ -101,11 +101,6 @@ public sealed class MasterData : MasterTables
                 StoredFiles.Forget(name);
             DestroySqlite();
             throw;
-        }
-        foreach (var (index, gift) in znBoxDatas.Index())
-        {
-            if (gift == null)
-                Log.Warning($"znbox{index + 1:D2} constant 100 is not exist.");
         }
         isLoaded = true;
         list_CharInfoData.Clear();
@@ -124,6 +119,17 @@ public sealed class MasterData : MasterTables
         foreach (var path in hashNames)
             File.Delete(path);
         hashNames.Clear();
+    }
+
+    /// <summary>Prepares what follows from the tables.</summary>
+    void manipulateDatas()
+    {
+        characterBoxGachaInfo = gachaInfoData.FindAll(static row => row.gachacode == RandomBoxCode);
+        foreach (var (index, gift) in znBoxDatas.Index())
+        {
+            if (gift == null)
+                Log.Warning($"znbox{index + 1:D2} constant 100 is not exist.");
+        }
     }
 
     Sqlite Open(string name)

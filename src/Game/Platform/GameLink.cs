@@ -5,7 +5,7 @@ static class GameLink
 {
     public static void Share()
     {
-        Clipboard.copyTextToClipboard($"{MasterData.instance.getString("SHARE_TEXT")} {BuildSettings.Current.shareAddress}".TrimEnd());
+        Clipboard.copyTextToClipboard($"{MasterData.instance.getString("SHARE_TEXT")} {BuildSettings.Current.shareURL}".TrimEnd());
         Message.Tell("SHARE_COPIED");
     }
 }

@@ -108,7 +108,7 @@ public sealed class PopupSetting : Popup
         btn_Resolution.IsOn = ZNBuildHelper.b_HighFlag;
         btn_Battery.IsOn = PicturePace.SavesBattery;
         ShowPush();
-        ShowAccount();
+        Set_LoginBtn();
         txt_GameId.SetLiteral(GlobalDataManager.UserData.gameId);
         txt_Update.Format("SCE_UPDATE_STR_01", LastUpdate);
         StartRoutine(ClientVersion.getClientVersion(version => txt_Version.Format("SCE_VERSION_STR_01", version)));
@@ -137,7 +137,7 @@ public sealed class PopupSetting : Popup
     }
 
     /// <summary>Shows who is logged in, and the accounts that the game can move to.</summary>
-    void ShowAccount()
+    void Set_LoginBtn()
     {
         var login = UIManager.instance.loginType;
         obj_Guest.Active = login is LOGINTYPE.GUEST or LOGINTYPE.APPLE_SIGNIN;

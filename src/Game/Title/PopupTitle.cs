@@ -89,9 +89,11 @@ public sealed class PopupTitle : Component
                 login.doLoginProcess();
                 break;
             case TitleState.SelectCharacter:
+                Show(null);
                 EnterGame();
                 break;
             case TitleState.Intro:
+                Show(null);
                 Leave(TitleFilm.Play);
                 break;
             case TitleState.TapScreen:
@@ -242,7 +244,6 @@ public sealed class PopupTitle : Component
 
     void Leave(Action enter)
     {
-        Show(null);
         LockBackKey(false);
         enter();
     }

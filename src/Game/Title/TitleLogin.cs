@@ -139,7 +139,7 @@ public sealed class TitleLogin : Component
         if (SocialKind.Of(UIManager.instance.loginType) is { } kind)
             SignIn(kind);
         else
-            GameLogin.AsGuest(AccountValues.Read(UIManager.guestPrefsKey), Welcome, failed: ChooseAgain);
+            GameLogin.RequestGuestLogin(AccountValues.Read(UIManager.guestPrefsKey), Welcome, failed: ChooseAgain);
     }
 
     /// <summary>The service knows the player by the token of the last time, or asks. The back key declines that too.</summary>
@@ -149,7 +149,7 @@ public sealed class TitleLogin : Component
         kind.Service.SignIn(AccountValues.Read(kind.TokenKey), account =>
         {
             Title.LockBackKey(true);
-            GameLogin.With(kind, account, device: null, b_SnsForcedLogin, () => SocialCircle.Load(kind, account, Welcome), failed: ChooseAgain);
+            GameLogin.RequestSNSLogin(kind, account, device: null, b_SnsForcedLogin, () => SocialCircle.Load(kind, account, Welcome), failed: ChooseAgain);
         }, cancelled: Decline, failed: () =>
         {
             Message.Tell("ERROR_SOCIAL_LOGIN_FAIL");

@@ -11,7 +11,7 @@ public sealed class FriendRankTests : PlayedTests
         var ann = new SocialAccount("name:ann", "Ann", "Ann");
         var isIn = false;
         UIManager.instance.loginType = kind.Login;
-        GameLogin.With(kind, ann, new() { userId = GlobalDataManager.UserData.userID }, isChosen: true, () => SocialCircle.Load(kind, ann, () => isIn = true), static () => { });
+        GameLogin.RequestSNSLogin(kind, ann, new() { userId = GlobalDataManager.UserData.userID }, isChosen: true, () => SocialCircle.Load(kind, ann, () => isIn = true), static () => { });
         Host.Until(() => isIn);
     }
 

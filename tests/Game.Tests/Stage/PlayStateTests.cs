@@ -47,7 +47,7 @@ public class PlayStateTests
         Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
         UIManager.instance.teamBattleData = new() { type = "reward" };
         var isIn = false;
-        GameLogin.AsGuest("", () => isIn = true, static () => { });
+        GameLogin.RequestGuestLogin("", () => isIn = true, static () => { });
         game.Host.Until(() => isIn);
         Assert.Equal(("", null), (GlobalDataManager.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
     }

@@ -23,7 +23,11 @@ public sealed class AdsManager : Singleton<AdsManager>
 
         void ShowVideoAds() => Player.Show("Video", "rewardedVideo", onAdSuccess, Leave, failed: () =>
         {
-            Message.Tell("POP_WATCH_AD_FAIL");
+            Message.Show(static popup =>
+            {
+                popup.Init(sound: false);
+                popup.SetSystemText("POP_WATCH_AD_FAIL");
+            });
             Leave();
         });
 

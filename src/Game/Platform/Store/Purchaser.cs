@@ -16,7 +16,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
 
     readonly Dictionary<ToS_Base, StoreTransaction> delivering = [];
     Action<ToC_Base>? m_PurchaseCallBack, m_rewardPopupOnGiftCallBack;
-    bool isOpen, isAsking;
+    bool isAsking;
 
     /// <summary>Takes the money.</summary>
     public IStore Store { get; set; } = new PlayStore();
@@ -24,18 +24,21 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     /// <summary>The store was opened, or that failed.</summary>
     public bool m_IsInitialized { get; private set; }
 
+    /// <summary>The store is open.</summary>
+    public bool IsInitialized { get; private set; }
+
     /// <summary>Somebody pays, or waits for paid goods. There is one purchase at a time.</summary>
     public bool b_Purchasing => isAsking || delivering.Count > 0;
 
     /// <summary>Opens the store, unless it is open.</summary>
     public void InitializePurchasing()
     {
-        if (!isOpen)
+        if (!IsInitialized)
             Store.Open(StoreCatalogue.All, this);
     }
 
     /// <summary>The price in the player's money; empty for what can't be bought.</summary>
-    public string GetPriceWithID(string id) => isOpen ? Store.PriceOf(id) : "";
+    public string GetPriceWithID(string id) => IsInitialized ? Store.PriceOf(id) : "";
 
     /// <param name="purchaseCallBack">Gets the reply that brings the goods.</param>
     /// <param name="purchaseParam">The number of a package, or the mail of a discount.</param>
@@ -60,7 +63,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     /// <summary>Forgets who waits for a purchase; the goods come all the same.</summary>
     public void ResetInitialize() => m_PurchaseCallBack = m_rewardPopupOnGiftCallBack = null;
 
-    void IStoreListener.OnInitialized() => isOpen = m_IsInitialized = true;
+    void IStoreListener.OnInitialized() => IsInitialized = m_IsInitialized = true;
 
     void IStoreListener.OnInitializeFailed() => m_IsInitialized = true;
 
@@ -78,7 +81,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         isAsking = false;
         if (World.Services.Preferences.GetInt(FailuresOf(paid)) >= MostFailures)
         {
-            Finish(paid);
+            OnFinishedPurchase(paid);
             Message.Tell("ERROR_PAYFAIL_HELP");
             return;
         }
@@ -108,7 +111,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         NetworkManager.instance.sendPacket(request, reply =>
         {
             delivering.Remove(request);
-            Finish(paid);
+            OnFinishedPurchase(paid);
             delivered(reply);
         }, () =>
         {
@@ -121,10 +124,10 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     void CloseGranted(FailedRequest failed)
     {
         if (failed.Error?.errCode == AlreadyGranted && delivering.Remove(failed.Request, out var paid))
-            Finish(paid);
+            OnFinishedPurchase(paid);
     }
 
-    void Finish(StoreTransaction paid)
+    void OnFinishedPurchase(StoreTransaction paid)
     {
         World.Services.Preferences.Delete(FailuresOf(paid));
         Store.Confirm(paid);

@@ -14,7 +14,7 @@ static class StoreCatalogue
             var data = MasterData.instance;
             return
             [
-                .. data.sellData.Values.Where(static row => row.pricetype == Money).Select(static row => new StoreProduct(row.productcode, row.price_dollar,
+                .. data.sellData.Values.Where(static row => row.pricetype == Money || row.IsCoupon).Select(static row => new StoreProduct(row.productcode, row.price_dollar,
                     row.billing_code_ios, row.billing_code_android, Thing(row.item_type, row.item_code, row.chargecount + row.freecount))),
                 .. (data.shopPackageData ?? []).Where(static row => IsSold(row.pricetype, row.billing_code_ios, row.billing_code_android)).Select(static row =>
                     new StoreProduct(row.pg_code, row.price, row.billing_code_ios, row.billing_code_android, Thing(row.producttype1, row.productcode1, row.productcount1), row.stringkeytitle)),
