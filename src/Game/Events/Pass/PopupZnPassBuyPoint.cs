@@ -25,6 +25,8 @@ public sealed class PopupZnPassBuyPoint : Popup
 
     bool CanAdd => m_plusLevel <= season.max_lv;
 
+    bool CanStep(int direction) => direction > 0 ? CanAdd : steps > 0;
+
     public void Init()
     {
         PopupManager.instance.showTopPanel(true);
@@ -35,9 +37,9 @@ public sealed class PopupZnPassBuyPoint : Popup
         m_gaugeBgSlider.Value = m_gaugeSlider.Value;
     }
 
-    public void Pressed_Plus() => held.Press(null, () => Step(1));
+    public void Pressed_Plus() => Press(1);
 
-    public void Pressed_Minus() => held.Press(null, () => Step(-1));
+    public void Pressed_Minus() => Press(-1);
 
     public void Released_Plus() => held.Release();
 
@@ -68,12 +70,19 @@ public sealed class PopupZnPassBuyPoint : Popup
         held.Release();
     }
 
+    void Press(int direction)
+    {
+        if (!CanStep(direction))
+            return;
+        SoundManager.instance.PlaySound("tap");
+        held.Press(null, () => Step(direction));
+    }
+
     /// <summary>At most one level a step; what is left counts for the next one.</summary>
     bool Step(int direction)
     {
-        if (direction > 0 ? !CanAdd : steps == 0)
+        if (!CanStep(direction))
             return false;
-        SoundManager.instance.PlaySound("tap");
         steps += direction;
         m_plusLevel = Math.Min(m_plusLevel, season.max_lv);
         m_pointCount += direction * season.znpoint_purchase_count;

@@ -181,9 +181,9 @@ public sealed class PopupStampEvent : Popup
             if (line.Data.oldCompFlag == StampMark.New)
                 yield return Wait.Run(line.Stamp());
         }
-        yield return Wait.Run(pageReward.Fill(page.curValue - newStamps, page.curValue));
         if (page.oldCompFlag == StampMark.New)
             mainPage.Stamp();
+        yield return Wait.Run(pageReward.Fill(page.curValue - newStamps, page.curValue));
         pageReward.Show(page, RowOf(page));
         yield return Wait.Seconds(AfterStamps);
         var rows = stamped.Select(RowOf).OfType<StampQuestData>().ToList();

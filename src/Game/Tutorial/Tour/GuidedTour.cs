@@ -42,15 +42,20 @@ static class GuidedTour
     /// <summary>The last step of a block is reported, and may bring a gift.</summary>
     public static bool IsCheckpoint(DBTutorialPlayData row) => row.tutokey == End || RowAt(row.tutoindex + 1)?.exit_start != row.exit_start;
 
-    /// <summary>Locks what the tour hasn't come to.</summary>
-    public static void LockMenu()
+    /// <summary>Locks what the tour hasn't come to, and hides what would only lead astray until then.</summary>
+    public static void TrimLobby()
     {
         if (EpisodeManager.Find<LobbyMenu>() is not { } lobby)
             return;
-        var place = Row?.tutoindex ?? int.MaxValue;
         foreach (var (button, opening) in menu)
-            lobby.SetEnableBtn(button, place > MasterData.instance.GetTutorialPlayData(opening)?.tutoindex);
+            lobby.SetEnableBtn(button, IsPast(opening));
+        if (!IsPast("TUTO_CHANGE_CHARACTER"))
+            EpisodeManager.Find<PanelShortCut>()?.Object.Active = false;
+        if (!IsPast("TUTO_QUEST_OPEN"))
+            EpisodeManager.Find<PanelUIBottom>()?.obj_Deco.Hide();
     }
+
+    static bool IsPast(string step) => Row is not { } row || row.tutoindex > MasterData.instance.GetTutorialPlayData(step)?.tutoindex;
 
     static DBTutorialPlayData? RowAt(int index) => MasterData.instance.tutorialPlayData.GetValueOrDefault(index);
 }

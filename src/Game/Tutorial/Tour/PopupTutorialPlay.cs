@@ -70,7 +70,7 @@ public sealed class PopupTutorialPlay : Popup
         while (GuidedTour.Row is { } row)
         {
             var (step, isHere) = (GuidedTour.Step, GuidedTour.Step.Scene == Scene);
-            GuidedTour.LockMenu();
+            GuidedTour.TrimLobby();
             if (!isHere && Scene != TourStep.Lobby)
                 break;
             yield return Wait.Until(static () => !IsInterrupted);
@@ -87,7 +87,7 @@ public sealed class PopupTutorialPlay : Popup
             }
             GuidedTour.GoOn();
         }
-        GuidedTour.LockMenu();
+        GuidedTour.TrimLobby();
         Close();
     }
 
