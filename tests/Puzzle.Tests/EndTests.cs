@@ -10,13 +10,15 @@ public class EndTests
     {
         var view = new Ends();
         // The row that wins gives its turn back.
-        var stage = Won($"{turns}\ngoal blocks 4\nfirst I2\nmap\n....\n....\n....\nm...\nWW..", INGAME_EVENT_TYPE.NONE, view);
+        var stage = Won($"{turns}\ngoal blocks 4\nfirst I2\nmap\n....\n....\nW...\nm...\nWW..", INGAME_EVENT_TYPE.NONE, view);
         Assert.Equal((bombs, bombs), (view.Bombs, stage.statistics.SendRemainTurnCount));
         Assert.Equal(bombs > 0 ? 0 : IngameDefines.INFINITE_TURN + 1, stage.statistics.RemainTurnCount);
-        var row = 40 + 20 + (bombs > 0 ? 100 : 0);
+        var row = 40 + 20 + (bombs > 0 ? 110 : 0);
         // The character adds ten percent to all that.
         Assert.Equal((row + points + (bombs > 0 ? 1000 : 0)) * 1.1f, stage.statistics.lastScore, 0.1f);
         Assert.Equal(1, view.Reports);
+        // What the bombs burst doesn't fly to the mission.
+        Assert.Equal((4, bombs > 0 ? 5 : 4), (view.Flights, stage.statistics.MissionCurCount));
     }
 
     /// <summary>Wave stages pay their turns in coins; runs of stages carry them on and pay at the last one.</summary>
@@ -104,12 +106,15 @@ public class EndTests
     sealed class Ends : IStageView
     {
         public int Bombs { get; private set; }
+        public int Flights { get; private set; }
         public int Reports { get; private set; }
         public bool Offers { get; set; }
 
         public List<GameState> States { get; } = [];
 
         void ITurnView.StateChanged(GameState state) => States.Add(state);
+
+        void ITurnView.MissionGained(EN_DOL kind, CellPos from) => Flights++;
 
         void IBonusView.BonusBombLands(CellPos at) => Bombs++;
 

@@ -60,7 +60,7 @@ static class RandomStages
             ["CU_BS_FEVERCHARGE_VALUE"] = 100,
         },
         Boosters = Enum.GetValues<ITEMCODE>().Where(code => code.ToString().StartsWith("BS") && random.Next(6) == 0).ToHashSet(),
-        Skill = new CharacterSkill(SkillRules.Codes.Append("boxmaker").ElementAt(random.Next(SkillRules.Codes.Count() + 1)),
+        Skill = new CharacterSkill(SkillRules.Types.Select(type => $"{type}").Append("boxmaker").ElementAt(random.Next(SkillRules.Types.Count() + 1)),
             random.Next(2, 100) * 10000, random.Next(1, 6) * 10000, ProbValue: 2, ProbStep: 1, FailCount: 0, Share: 3),
         Drops = new BoxDrops
         {

@@ -9,7 +9,7 @@ public class SkillTests
     [InlineData(20, 4, 2, 2, 80)]
     [InlineData(20, 500, 2, 2, 2000)]
     public void FailuresInARowRaiseTheChance(int value, int fails, int growth, int step, int chance) =>
-        Assert.Equal(chance, Skills.FinalSkillValue(value, fails, growth, step));
+        Assert.Equal(chance, SkillManager.FinalSkillValue(value, fails, growth, step));
 
     /// <summary>A skill that always succeeds, tried at every moment of a stage with these blocks: what lies there two seconds later, and whether it counts as a failure.</summary>
     [Theory]

@@ -26,11 +26,7 @@ public sealed class GameManager : Component, IStagePart
 
     public GameState gameState => stage.gameState;
 
-    public void ChangeGameStatus(GameState state)
-    {
-        stage.ChangeGameStatus(state);
-        Logger.Log("game state : " + state);
-    }
+    public void ChangeGameStatus(GameState state) => stage.ChangeGameStatus(state);
 
     public void revertGameStatus() => ChangeGameStatus(stage.prevState);
 
@@ -52,6 +48,8 @@ public sealed class GameManager : Component, IStagePart
         else
             PopupManager.instance.Close(PausePopup, callback: closeCallBack, ignoreCloseMsg: true);
     }
+
+    public void StateChanged(GameState state) => Logger.Log("game state : " + state);
 
     /// <summary>Timed stages are played faster than real time.</summary>
     public void GameSpeedChanged(float speed) => World.Time.Scale = speed;
@@ -99,6 +97,7 @@ public sealed class GameManager : Component, IStagePart
         StageViews.SetUp(stage, World.Roots);
         SceneManager.instance.closeLoadingPopup();
         yield return Wait.Run(showMissionPopup());
+        World.FindActive<BlockSounds>()!.PlayStartBombSound();
         if (TutorialManager.showTutorialPopup(Type2AppearType.BEFORE_START, this.highlightObj) is { } lesson)
             yield return lesson.waitForTutorEnd();
         if (stage.start.IsCheerUpStage && PopupCheerUpTuto.ExplainStage() is { } tour)

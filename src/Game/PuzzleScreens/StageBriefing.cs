@@ -124,7 +124,7 @@ public static class StageBriefing
     {
         if (MasterData.instance.GetCharInfoData(GlobalDataManager.UserData.userCharCode) is not { } row)
             return null;
-        var (value1, value2) = row.SkillValues(GlobalDataManager.UserData.playChaData.breakCount);
+        var (value1, value2) = row.GetSkillValueBySkillLevel(GlobalDataManager.UserData.playChaData.breakCount);
         return new(row.skillcode, value1, value2, row.skillprobvalue, row.skillprobstep, GlobalDataManager.skillFailCount, row.skillvalue_1);
     }
 }

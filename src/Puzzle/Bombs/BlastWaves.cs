@@ -92,7 +92,7 @@ public sealed class BlastWaves(Stage stage)
     void LastBonusSplashCube(List<List<CellPos>> waves, List<CellPos> wave, CellPos at)
     {
         foreach (var step in around)
-            Add(waves, wave, at + step);
+            AddLastBonusBombList(waves, wave, at + step);
         Close(waves, wave);
     }
 
@@ -101,7 +101,7 @@ public sealed class BlastWaves(Stage stage)
         for (var y = 0; y <= Board.yMax; y++)
         {
             if (y != at.Y)
-                Add(waves, wave, at with { Y = y });
+                AddLastBonusBombList(waves, wave, at with { Y = y });
         }
         Close(waves, wave);
     }
@@ -111,7 +111,7 @@ public sealed class BlastWaves(Stage stage)
         for (var x = 0; x <= Board.xMax; x++)
         {
             if (x != at.X)
-                Add(waves, wave, at with { X = x });
+                AddLastBonusBombList(waves, wave, at with { X = x });
         }
         Close(waves, wave);
     }
@@ -125,7 +125,7 @@ public sealed class BlastWaves(Stage stage)
     }
 
     /// <summary>Adds a cell that holds a block, unless an earlier group has it.</summary>
-    void Add(List<List<CellPos>> waves, List<CellPos> wave, CellPos pos)
+    void AddLastBonusBombList(List<List<CellPos>> waves, List<CellPos> wave, CellPos pos)
     {
         if (stage.board.getBlock(pos.X, pos.Y) != null && !waves.Exists(earlier => earlier.Contains(pos)))
             wave.Add(pos);

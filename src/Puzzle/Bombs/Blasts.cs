@@ -17,22 +17,29 @@ sealed class Blasts(Stage stage, Bombs bombs)
 
     public IEnumerator<Wait> Blast(float seconds)
     {
+        yield return Wait.Run(normalBomb(seconds));
+        yield return Wait.Run(crackers.crackerBomb());
+    }
+
+    IEnumerator<Wait> normalBomb(float seconds)
+    {
         // Nuclear bombs take their rows first; the others of the blast follow.
         for (var i = 0; i < bombs.Current.Count; i++)
         {
             if (bombs.KindAt(bombs.Current[i]) == EN_DOL.NUCLEAR)
                 yield return Wait.Run(nuclear.NuclearBurstRoutine(bombs.Current[i]));
         }
-        if (SetOff())
-        {
-            yield return Wait.Seconds(MarkSeconds);
-            Mark();
-            yield return Wait.Seconds(seconds);
-            if (rockets.SecondsToLanding is > 0 and var left)
-                yield return Wait.Seconds(left);
-            Hit();
-        }
-        yield return Wait.Run(crackers.crackerBomb());
+        if (!SetOff())
+            yield break;
+        yield return Wait.Seconds(MarkSeconds);
+        Mark();
+        yield return Wait.Seconds(seconds);
+        if (rockets.SecondsToLanding is > 0 and var left)
+            yield return Wait.Seconds(left);
+        stage.View.BlastHits(bombs.mBurstSplashPos);
+        foreach (var pos in bombs.mBurstSplashPos)
+            stage.towers.SetBackTowerTile(pos);
+        burstCustomList();
     }
 
     /// <summary>Gathers the cells that the bombs hit. Returns whether there was a bomb with an area or a rocket.</summary>
@@ -44,7 +51,7 @@ sealed class Blasts(Stage stage, Bombs bombs)
             var at = bombs.Current[i];
             var kind = bombs.KindAt(at);
             if (kind == EN_DOL.FIRECRACKER)
-                bombs.AddSplash(rockets.Launch(at));
+                bombs.AddSplash(rockets.ProcessFlyFireCracker(at));
             else if (EffectOf(kind) is { } effect)
                 stage.View.Effect(effect, at);
             else
@@ -80,12 +87,9 @@ sealed class Blasts(Stage stage, Bombs bombs)
         stage.View.BlastMarked(bombs.mBurstSplashPos);
     }
 
-    /// <summary>Sets off the towers that the blast reached, and bursts its cells in their order.</summary>
-    void Hit()
+    /// <summary>Bursts the cells of the blast in their order.</summary>
+    void burstCustomList()
     {
-        stage.View.BlastHits(bombs.mBurstSplashPos);
-        foreach (var pos in bombs.mBurstSplashPos)
-            stage.towers.SetBackTowerTile(pos);
         changed.Clear();
         // A hit may add cells to the list.
         for (var i = 0; i < bombs.mBurstSplashPos.Count; i++)

@@ -52,15 +52,16 @@ public sealed class Bombs
         mBurstSplashPos.Clear();
     }
 
-    /// <summary>Registers a bomb for the blast under way. Ice and chains take the hit instead.</summary>
+    /// <summary>Registers a bomb for the blast under way.</summary>
     public void addBomb(CellPos pos, EN_DOL kind)
     {
-        var cell = stage.board.cells[pos];
-        if (cell.tileKind != EN_TILE.FCRACKERTOWER && cell.block is not { iceStat: 0, chainStat: 0 })
-            return;
-        if (mBombHash.TryAdd(pos, kind))
+        if (!ignoreAddBomb(stage.board.cells[pos]) && mBombHash.TryAdd(pos, kind))
             mBombCurrPos.Add(pos);
     }
+
+    /// <summary>Ice and chains take the hit for their bomb; a tower always fires.</summary>
+    static bool ignoreAddBomb(CellInfo cell) =>
+        cell.tileKind != EN_TILE.FCRACKERTOWER && cell.block is not { iceStat: 0, chainStat: 0 };
 
     /// <summary>Registers a bomb for the next blast. False when its cell went off before.</summary>
     public bool AddNextBomb(CellPos pos, EN_DOL kind)

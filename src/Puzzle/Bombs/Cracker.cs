@@ -51,4 +51,4 @@ public sealed class Cracker(Board board, EN_DOL colour)
 }
 
 /// <summary>A block that a wave of crackers reaches, and whether it was capped then.</summary>
-public readonly record struct CrackerResult(CellPos Pos, Block Block, int Depth, bool IsCapsule);
+public readonly record struct CrackerResult(CellPos resultVec, Block block, int depth, bool isCapsule);

@@ -46,9 +46,9 @@ sealed class CrackerWaves(Stage stage, Bombs bombs)
     {
         marked.Clear();
         foreach (var result in red.results)
-            marked.Add(result.Pos);
+            marked.Add(result.resultVec);
         foreach (var result in blue.results)
-            marked.Add(result.Pos);
+            marked.Add(result.resultVec);
         stage.View.CrackersMarked(marked);
     }
 
@@ -56,8 +56,8 @@ sealed class CrackerWaves(Stage stage, Bombs bombs)
     {
         if (next == search.results.Count)
             return;
-        var depth = search.results[next].Depth;
-        for (; next < search.results.Count && search.results[next].Depth == depth; next++)
+        var depth = search.results[next].depth;
+        for (; next < search.results.Count && search.results[next].depth == depth; next++)
         {
             var (pos, block, _, isCapsule) = search.results[next];
             last = pos;

@@ -10,7 +10,7 @@ public sealed class Rockets(Stage stage)
     public float SecondsToLanding => (float)(landing - stage.Clock.Time);
 
     /// <summary>Sends a rocket off. Returns the cell to which it flies.</summary>
-    public CellPos Launch(CellPos from)
+    public CellPos ProcessFlyFireCracker(CellPos from)
     {
         var to = FindFireCrackerBlockTarget();
         finder.list_FireCrackerTargetPos.Add(to);

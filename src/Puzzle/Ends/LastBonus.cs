@@ -25,20 +25,29 @@ public sealed class LastBonus(Stage stage)
     /// <summary>The bonus is being paid: bursts are quiet and give no turns.</summary>
     public bool lastBonusCoinTime;
 
-    /// <summary>Sets off a bomb for every turn left.</summary>
-    public IEnumerator<Wait> Cor_Bombs()
+    /// <summary>Sets off a bomb for every turn left; then the character adds its bonus.</summary>
+    public IEnumerator<Wait> displayNormalLevelup()
+    {
+        yield return Wait.Run(Cor_Bombs());
+        yield return Wait.Run(stage.characterBonus.ProcessCharacterBonus());
+        lastBonusCoinTime = false;
+        stage.skills.CheckSkill(SKILL_OPERATION_TYPE.GAMECLEAR);
+    }
+
+    IEnumerator<Wait> Cor_Bombs()
     {
         var wasSwept = stage.board.isSweeped();
-        stage.View.LastBonusBegins();
+        stage.View.LastBonusBegins(stage.statistics.PaidTurnCount);
         stage.View.Sound("vc_ui_last_bounus");
         stage.View.Sound("fanfare_lastbounus");
-        yield return Wait.Seconds(TitleSeconds + SidesSeconds);
+        yield return Wait.Seconds(TitleSeconds);
+        stage.View.LastBonusBombs();
+        yield return Wait.Seconds(SidesSeconds);
 
         stage.rows.PrepareBurst(first: true);
         lastBonusCoinTime = true;
         var statistics = stage.statistics;
         var turns = statistics.SendRemainTurnCount = statistics.PaidTurnCount;
-        stage.View.LastBonusBombs(turns);
         FindTargets();
         for (var left = turns; left > 0; left--)
         {

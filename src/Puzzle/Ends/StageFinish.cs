@@ -31,19 +31,16 @@ public sealed class StageFinish(Stage stage)
         switch (stage.start.EventType)
         {
             case INGAME_EVENT_TYPE.WAVE:
-                yield return Wait.Run(stage.waveFinish.Cor_Coins("WE"));
+                yield return Wait.Run(stage.waveFinish.displayWaveClear("WE"));
                 break;
             case INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO:
-                yield return Wait.Run(stage.waveFinish.Cor_Coins("WE2"));
+                yield return Wait.Run(stage.waveFinish.displayWaveClear("WE2"));
                 break;
             case INGAME_EVENT_TYPE.ZNCHALLENGE:
-                yield return Wait.Run(stage.waveFinish.Cor_Coins("ZNC"));
+                yield return Wait.Run(stage.waveFinish.displayWaveClear("ZNC"));
                 break;
             default:
-                yield return Wait.Run(stage.lastBonus.Cor_Bombs());
-                yield return Wait.Run(stage.characterBonus.ProcessCharacterBonus());
-                stage.lastBonus.lastBonusCoinTime = false;
-                stage.skills.CheckSkill(SKILL_OPERATION_TYPE.GAMECLEAR);
+                yield return Wait.Run(stage.lastBonus.displayNormalLevelup());
                 break;
         }
         Report();

@@ -13,7 +13,7 @@ public sealed class WaveFinish(Stage stage)
     /// <summary>The turns that were left. The next stage of a run begins with them.</summary>
     public int TurnsLeft { get; private set; }
 
-    public IEnumerator<Wait> Cor_Coins(string prefix)
+    public IEnumerator<Wait> displayWaveClear(string prefix)
     {
         var statistics = stage.statistics;
         stage.View.WaveCleared();

@@ -55,6 +55,7 @@ public sealed class Fever
     {
         if (!EnableFeverBlockBurst || !Board.ValidIndex(cell))
             return false;
+        stage.View.FeverTapped();
         taps.ProcessFeverBurst(stage.board.cells[cell]);
         if (stage.board.isSweeped())
             StartFill();

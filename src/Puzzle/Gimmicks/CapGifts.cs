@@ -17,14 +17,14 @@ public sealed class CapGifts(Stage stage)
     public readonly List<CellPos> list_SnowBallPos = [], list_ChainBunchPos = [];
 
     /// <summary>Caps are on their way; the board doesn't move meanwhile.</summary>
-    public bool HoldsBoard { get; private set; }
+    public bool b_processGiveCapsule { get; private set; }
 
     public IEnumerator<Wait> processGiveAllCapsuleStat()
     {
         var chains = list_ChainBunchPos.Count > 0;
         if (!chains && list_SnowBallPos.Count == 0)
             yield break;
-        HoldsBoard = true;
+        b_processGiveCapsule = true;
         foreach (var from in list_SnowBallPos)
             GiveCapsuleStat(BlockCap.IceCap2, from);
         foreach (var from in list_ChainBunchPos)
@@ -34,7 +34,7 @@ public sealed class CapGifts(Stage stage)
         yield return Wait.Seconds(GiftSeconds);
         if (chains)
             yield return Wait.Seconds(ChainGiftSeconds);
-        HoldsBoard = false;
+        b_processGiveCapsule = false;
     }
 
     /// <summary>Caps random blocks that have none. The cap counts at once and shows when its shot arrives.</summary>

@@ -20,11 +20,7 @@ public sealed class GainBoosters(Stage stage)
         if (!fromGameEnd)
             yield break;
         if (stage.ends.CheckNoRoom())
-        {
-            stage.shapeManager.ShiftCnstQ();
-            stage.shapeManager.NextBlockSet(EN_CNST.SG);
-            stage.View.Sound("game_add_block");
-        }
+            stage.noRoom.GiveSingleBlock();
         stage.continues.Resume();
     }
 

@@ -38,7 +38,7 @@ public sealed class ItemModes(Stage stage)
     EN_OPT originOptCnst = EN_OPT.NA;
 
     /// <summary>The current piece while the player chooses another one; none when he doesn't.</summary>
-    CnstWindow? originPiece;
+    CnstWindow? originCnst0;
 
     /// <summary>Arms an item. Without anything to act on it is refused: then this is the key of the message, and play waits until it was read.</summary>
     public string? Arm(ITEMCODE item)
@@ -56,7 +56,7 @@ public sealed class ItemModes(Stage stage)
         if (mode.State != GameState.GS_PLAY)
             stage.ChangeGameStatus(mode.State);
         if (item == ITEMCODE.IT_CHANGER)
-            originPiece = stage.shapeManager.Current;
+            originCnst0 = stage.shapeManager.Current;
         else
             SetOption(mode.Option);
         return null;
@@ -73,7 +73,7 @@ public sealed class ItemModes(Stage stage)
     /// <summary>The player chooses the piece to draw instead of the current one. He may choose again until he has drawn it.</summary>
     public void ChangeBlock(EN_CNST kind)
     {
-        if (originPiece == null)
+        if (originCnst0 == null)
             return;
         stage.drawing.ResetDraw();
         if (!stage.fit.isExistSpace(kind))
@@ -91,7 +91,7 @@ public sealed class ItemModes(Stage stage)
     /// <summary>A piece was drawn. If it is the one that the player chose, the item is used up.</summary>
     public void CountDrawing()
     {
-        if (originPiece != null)
+        if (originCnst0 != null)
             stage.items.ItemUseSuccess(ITEMCODE.IT_CHANGER);
     }
 
@@ -99,7 +99,7 @@ public sealed class ItemModes(Stage stage)
     public void Used(ITEMCODE item)
     {
         stage.items.b_ItemUsing = false;
-        originPiece = null;
+        originCnst0 = null;
         if (item is ITEMCODE.IT_MINIHAM or ITEMCODE.IT_CTPWR or ITEMCODE.IT_CLBOMB or ITEMCODE.IT_HARDENBOMB)
             SetOption(EN_OPT.NA);
         ReturnToPlay();
@@ -121,9 +121,9 @@ public sealed class ItemModes(Stage stage)
         if (!stage.items.b_ItemUsing)
             return;
         stage.items.b_ItemUsing = false;
-        if (originPiece is { } piece)
+        if (originCnst0 is { } piece)
             SetPiece(piece);
-        originPiece = null;
+        originCnst0 = null;
         SetOption(originOptCnst);
     }
 

@@ -41,22 +41,22 @@ public sealed class ShapeManager
 
     public void AddCnstToList(EN_CNST kind) => bag.AddCnstToList(kind);
 
-    /// <summary>Generates the first three pieces and puts those of the stage file in front.</summary>
-    public void SetFirstPieces()
-    {
-        SetNewCnst();
-        if (stage.levelData.initialShapes is not { } shapes)
-            return;
-        for (var i = 0; i < Math.Min(shapes.Length, VisiblePieces); i++)
-            SetCnstOnce(i, EnumConverter.FileDataToShape(shapes[i]));
-        ApplyCnstWindows();
-    }
-
+    /// <summary>Generates the first three pieces.</summary>
     public void SetNewCnst()
     {
         cnstWindowList.Clear();
         for (var i = 0; i < VisiblePieces; i++)
             cnstWindowList.Add(new CnstWindow(GetNewCnst(), subTurn: true));
+        ApplyCnstWindows();
+    }
+
+    /// <summary>Puts the pieces of the stage file in front.</summary>
+    public void SetInitialShapes()
+    {
+        if (stage.levelData.initialShapes is not { } shapes)
+            return;
+        for (var i = 0; i < Math.Min(shapes.Length, VisiblePieces); i++)
+            SetCnstOnce(i, EnumConverter.FileDataToShape(shapes[i]));
         ApplyCnstWindows();
     }
 

@@ -5,9 +5,6 @@ namespace Zuno.Puzzle;
 /// <summary>What boosters, items, skills, fever time and the end of a stage show, and the answers that they need from the player.</summary>
 public interface IBonusView
 {
-    /// <summary>The boosters begin: from now on the fuses of open bombs are heard.</summary>
-    void BombsSpark() { }
-
     // Boosters
 
     /// <summary>A booster shows itself; it takes effect after these seconds.</summary>
@@ -68,6 +65,9 @@ public interface IBonusView
     /// <summary>The board is full of fever blocks. Their time runs as soon as the client says so; a first fever may be explained before.</summary>
     void FeverFilled(Action go) => go();
 
+    /// <summary>The player touched the board to burst a fever block.</summary>
+    void FeverTapped() { }
+
     /// <summary>The last seconds: 3, 2, 1; 0 when they are over.</summary>
     void FeverCountDown(int countValue) { }
 
@@ -76,10 +76,10 @@ public interface IBonusView
     // The end of a stage
 
     /// <summary>The last bonus begins: every turn left becomes a bomb.</summary>
-    void LastBonusBegins() { }
+    void LastBonusBegins(int turns) { }
 
     /// <summary>The bombs are about to fly.</summary>
-    void LastBonusBombs(int turns) { }
+    void LastBonusBombs() { }
 
     void BonusBombFlies(CellPos to, float seconds) { }
 

@@ -80,7 +80,7 @@ public sealed class Stage
     public readonly ItemModes itemModes;
     public readonly HammerHits hammerHits;
     public readonly KingHammer kingHammer;
-    public readonly Skills skills;
+    public readonly SkillManager skills;
     public readonly SkillEffects skillEffects;
     public readonly Fever fever;
 
@@ -163,7 +163,7 @@ public sealed class Stage
         itemModes = new ItemModes(this);
         hammerHits = new HammerHits(this);
         kingHammer = new KingHammer(this);
-        skills = new Skills(this);
+        skills = new SkillManager(this);
         skillEffects = new SkillEffects(this);
         fever = new Fever(this);
         lastBonus = new LastBonus(this);
@@ -211,7 +211,8 @@ public sealed class Stage
         ufoMission = new UfoMission(this);
 
         shapeManager = new ShapeManager(this);
-        shapeManager.SetFirstPieces();
+        shapeManager.SetNewCnst();
+        shapeManager.SetInitialShapes();
     }
 
     public void ChangeGameStatus(GameState state)

@@ -11,7 +11,7 @@ public sealed class IronBullet(Stage stage)
     /// <summary>The bullet flies.</summary>
     public bool b_SkillWait { get; private set; }
 
-    public void Fire()
+    public void RandomBurstIronBlock()
     {
         if (!b_SkillWait && stage.finder.FindRandomIronBlock(usingFireCracker: false) is { X: >= 0 } pos)
             stage.Clock.Start(processFlyIronBlockBurstGem(stage.board.cells[pos].block!));
@@ -20,7 +20,7 @@ public sealed class IronBullet(Stage stage)
     IEnumerator<Wait> processFlyIronBlockBurstGem(Block target)
     {
         b_SkillWait = true;
-        stage.skillEffects.Show();
+        stage.skillEffects.SetChaSkillEffect();
         yield return Wait.Seconds(AimSeconds);
         if (target.Cell is { } aimed)
         {

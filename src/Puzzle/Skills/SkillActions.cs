@@ -16,7 +16,7 @@ public sealed class SkillActions
     static readonly Vector2 scoreDisplay = new(-198, 440), turnDisplay = new(270, 423);
 
     readonly Stage stage;
-    readonly Skills skills;
+    readonly SkillManager skills;
     readonly SkillBombs bombs;
 
     /// <summary>How often the skill has acted in this stage; value 2 limits it.</summary>
@@ -24,7 +24,7 @@ public sealed class SkillActions
 
     internal readonly SkillCaps caps;
 
-    internal SkillActions(Stage stage, Skills skills)
+    internal SkillActions(Stage stage, SkillManager skills)
     {
         this.stage = stage;
         this.skills = skills;
@@ -38,13 +38,13 @@ public sealed class SkillActions
 
     bool IsUsedUp => count >= skills.Value2;
 
-    public SkillResult AddTurns()
+    public SkillResult SkillStartAddTurn()
     {
         if (stage.start.IsTimed)
             return SkillResult.NotTried;
         if (!skills.Roll())
             return SkillResult.Failed;
-        stage.skillEffects.Show(turnDisplay, GainSeconds, () =>
+        stage.skillEffects.SetChaSkillEffect(turnDisplay, GainSeconds, () =>
         {
             stage.statistics.addRemainTurnCount(skills.Value2);
             stage.View.TurnsChanged();
@@ -52,42 +52,42 @@ public sealed class SkillActions
         return SkillResult.Fired;
     }
 
-    public SkillResult AddTime()
+    public SkillResult SkillStartAddTime()
     {
         if (!stage.start.IsTimed)
             return SkillResult.NotTried;
         if (!skills.Roll())
             return SkillResult.Failed;
-        stage.skillEffects.Show(turnDisplay, GainSeconds, () => stage.timer.AddTime(skills.Value2));
+        stage.skillEffects.SetChaSkillEffect(turnDisplay, GainSeconds, () => stage.timer.AddTime(skills.Value2));
         return SkillResult.Fired;
     }
 
-    public SkillResult AddFeverTime()
+    public SkillResult SkillAddFeverTime()
     {
         if (!stage.start.IsTimed)
             return SkillResult.NotTried;
         if (!skills.Roll())
             return SkillResult.Failed;
-        stage.skillEffects.Show();
+        stage.skillEffects.SetChaSkillEffect();
         stage.statistics.FeverDurationTime += skills.Value2;
         return SkillResult.Fired;
     }
 
     /// <summary>Only the count of failures tells later whether the coins are won.</summary>
-    public SkillResult ClearCoins() => skills.Roll() ? SkillResult.Fired : SkillResult.Failed;
+    public SkillResult SkillFailCountByAddCoin() => skills.Roll() ? SkillResult.Fired : SkillResult.Failed;
 
-    public SkillResult StartBombs(EN_DOL bomb) =>
+    public SkillResult SkillStartChangeBlock(EN_DOL bomb) =>
         Result(skills.Roll() && bombs.ProcessSkillBomb(bomb, skills.Value2));
 
     /// <summary>One bomb for every value 1 turns.</summary>
-    public SkillResult BombByTurns(EN_DOL bomb)
+    public SkillResult SkillChangeBlock(EN_DOL bomb)
     {
         if (stage.start.IsTimed || IsUsedUp)
             return SkillResult.NotTried;
         return Count(count < Allowance(skills.preUseTurnCount) && bombs.ProcessSkillBomb(bomb, 1));
     }
 
-    public SkillResult ThunderByChance()
+    public SkillResult SkillCreateThunder()
     {
         if (IsUsedUp)
             return SkillResult.NotTried;
@@ -98,7 +98,7 @@ public sealed class SkillActions
     }
 
     /// <summary>Once for every value 1 rows burst in the stage.</summary>
-    public SkillResult ThunderByRows(bool createBlock)
+    public SkillResult SkillCreateThunderByRows(bool createBlock)
     {
         if (IsUsedUp || count >= Allowance(stage.statistics.BurstCount))
             return SkillResult.NotTried;
@@ -111,34 +111,34 @@ public sealed class SkillActions
     }
 
     /// <summary>Turns a colour block into one of this kind.</summary>
-    public SkillResult BlockByChance(EN_DOL kind) =>
+    public SkillResult SkillCreateBlock(EN_DOL kind) =>
         IsUsedUp ? SkillResult.NotTried : Count(skills.Roll() && Create(kind));
 
-    public SkillResult NoteByChance() =>
-        stage.goal == EN_CND.MINERAL ? BlockByChance(EN_DOL.MUSICNOTE) : SkillResult.NotTried;
+    public SkillResult SkillChangeMelodyBlock() =>
+        stage.goal == EN_CND.MINERAL ? SkillCreateBlock(EN_DOL.MUSICNOTE) : SkillResult.NotTried;
 
-    public SkillResult TimeBlockByChance() =>
-        stage.start.IsTimed ? BlockByChance(EN_DOL.TIME) : SkillResult.NotTried;
+    public SkillResult SkillChangeTimeBlock() =>
+        stage.start.IsTimed ? SkillCreateBlock(EN_DOL.TIME) : SkillResult.NotTried;
 
-    public SkillResult BlockByRows(EN_DOL kind) =>
+    public SkillResult SkillCreateBlockByRows(EN_DOL kind) =>
         IsUsedUp ? SkillResult.NotTried : Count(count < Allowance(stage.statistics.BurstCount) && Create(kind));
 
-    public SkillResult IronBulletByChance()
+    public SkillResult SkillBurstIronBlock()
     {
         if (IsUsedUp)
             return SkillResult.NotTried;
         if (!skills.Roll() || !stage.finder.ExistIronBlock())
             return SkillResult.Failed;
-        skills.bullet.Fire();
+        skills.bullet.RandomBurstIronBlock();
         return Count(true);
     }
 
     /// <summary>Adds value 2 percent of what the rows just scored.</summary>
-    public SkillResult LineScore()
+    public SkillResult SkillLineClearAddScore()
     {
         if (!skills.Roll())
             return SkillResult.Failed;
-        stage.skillEffects.Show(scoreDisplay, ScoreSeconds, () =>
+        stage.skillEffects.SetChaSkillEffect(scoreDisplay, ScoreSeconds, () =>
         {
             stage.statistics.addScoreByLineClearCharacterSkill(skills.Value2);
             stage.View.ScoreChanged();
@@ -146,7 +146,7 @@ public sealed class SkillActions
         return SkillResult.Fired;
     }
 
-    public SkillResult NextPiece(EN_CNST kind)
+    public SkillResult SkillChangeNextNextBlock(EN_CNST kind)
     {
         if (!skills.Roll() || skills.TotalChaSkillUseCount >= skills.Value2)
             return SkillResult.Failed;
@@ -155,11 +155,11 @@ public sealed class SkillActions
     }
 
     /// <param name="strongest">The last cap of a family; weaker ones break too.</param>
-    public SkillResult BreakCaps(BlockCap strongest)
+    public SkillResult SkillDestroyAllCapsule(BlockCap strongest)
     {
         if (!skills.Roll() || skills.TotalChaSkillUseCount >= skills.Value2 || !caps.DestroyAllCapsuleType(strongest))
             return SkillResult.Failed;
-        stage.skillEffects.Show();
+        stage.skillEffects.SetChaSkillEffect();
         caps.ProcessDestroyAllCapsule();
         return SkillResult.Fired;
     }
@@ -167,7 +167,7 @@ public sealed class SkillActions
     IEnumerator<Wait> Cor_SkillNextNextChangeBlock(EN_CNST kind)
     {
         stage.View.SkillChangesPiece();
-        stage.skillEffects.Show();
+        stage.skillEffects.SetChaSkillEffect();
         yield return Wait.Seconds(PieceSeconds);
         stage.shapeManager.NextNextBlockSet(kind);
     }
@@ -178,7 +178,7 @@ public sealed class SkillActions
         stage.items.OperationThunder();
         stage.View.Sound("game_skill_thunder");
         stage.View.LightningShown();
-        stage.skillEffects.Show();
+        stage.skillEffects.SetChaSkillEffect();
     }
 
     /// <summary>Chooses a colour block that turns into this kind in a moment. False without one.</summary>
@@ -188,7 +188,7 @@ public sealed class SkillActions
             return false;
         if (kind == EN_DOL.RANDOMBOX)
             stage.statistics.RandomBoxCreatedCount++;
-        stage.skillEffects.Show(stage.board.cells[pos].block!, ChangeSeconds, cell =>
+        stage.skillEffects.SetChaSkillEffect(stage.board.cells[pos].block!, ChangeSeconds, cell =>
         {
             cell.setBlockType(kind, 0, playSound: true);
             cell.dolID = stage.board.statGenID++;

@@ -6,14 +6,14 @@ namespace Zuno.Puzzle;
 public sealed class SkillEffects(Stage stage)
 {
     /// <summary>Shows the skill without an effect of its own. In the last bonus nothing is shown any more.</summary>
-    public void Show()
+    public void SetChaSkillEffect()
     {
         if (stage.gameState != GameState.GS_LVLUP)
             stage.View.SkillFired();
     }
 
     /// <summary>Shows the skill; after the delay it lands at a point and acts.</summary>
-    public void Show(Vector2 at, float delay, Action act)
+    public void SetChaSkillEffect(Vector2 at, float delay, Action act)
     {
         if (stage.gameState == GameState.GS_LVLUP)
             return;
@@ -33,10 +33,10 @@ public sealed class SkillEffects(Stage stage)
     }
 
     /// <summary>Lets the skill act on a block, if that still lies on the board then.</summary>
-    public void Show(Block target, float delay, Action<CellInfo> act)
+    public void SetChaSkillEffect(Block target, float delay, Action<CellInfo> act)
     {
         var kind = target.dolKind;
-        Show(stage.board.idxToPosition(target.Cell!.Pos), delay, () =>
+        SetChaSkillEffect(stage.board.idxToPosition(target.Cell!.Pos), delay, () =>
         {
             if (target.Cell is { } cell && cell.dolKind == kind)
                 act(cell);

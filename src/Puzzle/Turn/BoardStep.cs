@@ -66,7 +66,7 @@ public sealed class BoardStep
     }
 
     bool MayMove() => !stage.pausing.IsPaused && stage.gameState is > GameState.GS_READY and not GameState.GS_BURST
-        && !stage.skills.HoldsBoard && !stage.items.HoldsBoard && !stage.capGifts.HoldsBoard;
+        && !stage.skills.HoldsBoard && !stage.items.HoldsBoard && !stage.capGifts.b_processGiveCapsule;
 
     void processMoveBlock()
     {

@@ -134,8 +134,7 @@ public sealed class KindHits(Stage stage)
                 stage.statistics.AddGainChurrosCount(1);
                 break;
             case EN_DOL.TIME:
-                stage.gains.AddTime(
-                    cell.Pos, stage.start.ModeValue(stage.start.IsCheerUpStage ? "CU_TIMEBLOCK_SEC" : "TB_TIMEBLOCK_SEC"));
+                stage.gains.AddTime(cell.Pos, stage.start.TimedValue("TIMEBLOCK_SEC"));
                 break;
             case EN_DOL.TURN when !stage.lastBonus.b_LastBonusProcessing:
                 stage.gains.AddTurns(cell.Pos, GainFlights.TurnBlockTurns, fromBox: false);

@@ -8,15 +8,23 @@ public sealed class MissionCount(Stage stage)
 
     public void CountBlock(EN_DOL kind, CellPos at)
     {
-        if (goal == EN_CND.SUPERSCORE)
-            statistics.MissionCurCount = (int)statistics.lastScore;
-        else if (Counts(kind))
-        {
-            statistics.addCurrentMissionCount(1);
-            stage.View.MissionGained(kind, at);
-        }
+        computeMissionCountByBlockBurst(kind, at);
         computeStarPoint(kind);
         AddCountBlockLog(kind);
+    }
+
+    void computeMissionCountByBlockBurst(EN_DOL kind, CellPos at)
+    {
+        if (goal == EN_CND.SUPERSCORE)
+        {
+            statistics.MissionCurCount = (int)statistics.lastScore;
+            return;
+        }
+        if (!Counts(kind))
+            return;
+        statistics.addCurrentMissionCount(1);
+        if (IsShown)
+            stage.View.MissionGained(kind, at);
     }
 
     /// <summary>Counts a destroyed cap.</summary>
@@ -25,8 +33,12 @@ public sealed class MissionCount(Stage stage)
         if (!EnumUtility.CheckFlyCapsuleMission(goal, cap))
             return;
         statistics.addCurrentMissionCount(1);
-        stage.View.MissionGained(cap, new CellPos(x, y));
+        if (IsShown)
+            stage.View.MissionGained(cap, new CellPos(x, y));
     }
+
+    /// <summary>What the last bonus bursts doesn't fly to the mission any more.</summary>
+    bool IsShown => stage.gameState != GameState.GS_LVLUP;
 
     public void refreshMissionCount() => stage.View.MissionChanged();
 

@@ -39,12 +39,18 @@ public sealed class NoRoomHelp(Stage stage)
             yield return Wait.Seconds(TurnSeconds);
         }
 
+        GiveSingleBlock();
+        b_ProcessNoRoomGiveSGBlock = false;
+        stage.pausing.AllowInput();
+    }
+
+    /// <summary>A single block takes the place of the piece that fits nowhere.</summary>
+    public void GiveSingleBlock()
+    {
         stage.shapeManager.ShiftCnstQ();
         stage.shapeManager.NextBlockSet(EN_CNST.SG);
         stage.View.NoRoomHelp(active: false);
         stage.View.Sound("game_add_block");
-        b_ProcessNoRoomGiveSGBlock = false;
-        stage.pausing.AllowInput();
     }
 
     /// <summary>A timed stage goes on after bombs have cleared some room.</summary>

@@ -74,13 +74,24 @@ public sealed class Placing(Stage stage)
     /// <summary>Puts the drawn blocks into their cells as one falling group. False without turns, or over a block.</summary>
     bool GenDolByDraw()
     {
-        if (stage.statistics.isTurnEnd)
+        if (stage.statistics.isTurnEnd || !isEmptyBlockWithDrawRoute())
             return false;
+        createBlockByDrawRoute();
+        return true;
+    }
+
+    bool isEmptyBlockWithDrawRoute()
+    {
         foreach (var (x, y) in drawing.drawRoute)
         {
             if (board.getBlock(x, y) != null)
                 return false;
         }
+        return true;
+    }
+
+    void createBlockByDrawRoute()
+    {
         for (var i = 0; i < drawing.drawRoute.Count; i++)
         {
             var block = drawing.drawingBlocks[i];
@@ -89,7 +100,6 @@ public sealed class Placing(Stage stage)
         }
         board.statGenID++;
         drawing.drawingBlocks.Clear();
-        return true;
     }
 
     /// <summary>Settles the placed piece when a part of it rests on something, or lies on a belt.</summary>

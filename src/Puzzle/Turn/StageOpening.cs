@@ -16,7 +16,6 @@ public sealed class StageOpening(Stage stage)
         IsAtWork = true;
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         stage.waveGauge.Init();
-        stage.View.BombsSpark();
         yield return Wait.Run(stage.boosters.processBooster());
         stage.ChangeGameStatus(GameState.GS_READY);
         yield return Wait.Run(stage.superBomb.SetOff());

@@ -54,10 +54,14 @@ public sealed class Supply(Stage stage)
     {
         var made = 0;
         for (var off = lines - 1; off >= 0 && rows.sizeSupply > 0; off--)
-        {
-            made += rows.MakeCurrentSupplyLine(stage.board.validTop - off, rows.flagSupplyFirm, checkPath: off > 0);
-            NextRow();
-        }
+            made += SupplyOneLineTop(off);
+        return made;
+    }
+
+    int SupplyOneLineTop(int off)
+    {
+        var made = rows.MakeCurrentSupplyLine(stage.board.validTop - off, rows.flagSupplyFirm, checkPath: off > 0);
+        NextRow();
         return made;
     }
 
@@ -66,36 +70,46 @@ public sealed class Supply(Stage stage)
     {
         var made = 0;
         for (var off = lines - 1; off >= 0 && rows.sizeSupply > 0; off--)
-        {
-            made += rows.MakeCurrentSupplyLine(stage.board.validBtm + off, firm: true, checkPath: false);
-            if (--rows.idxSupply >= 0)
-                continue;
-            rows.idxSupply = rows.sizeSupply - 1;
-            stage.generation.UpdateOptGenToggle();
-        }
+            made += SupplyOneLineBottom(off);
         return made;
     }
 
-    /// <summary>Scatters the blocks of rows over free cells; with them comes a producing block when those call for supply.</summary>
+    int SupplyOneLineBottom(int off)
+    {
+        var made = rows.MakeCurrentSupplyLine(stage.board.validBtm + off, firm: true, checkPath: false);
+        if (--rows.idxSupply >= 0)
+            return made;
+        rows.idxSupply = rows.sizeSupply - 1;
+        stage.generation.UpdateOptGenToggle();
+        return made;
+    }
+
+    /// <summary>Scatters the blocks of rows over free cells.</summary>
     int SupplyLinesAny(int lines)
     {
         var made = 0;
         for (var i = 0; i < lines && rows.sizeSupply > 0; i++)
+            made += SupplyOneLineAnywhere();
+        return made;
+    }
+
+    /// <summary>With the row comes a producing block when those call for supply.</summary>
+    int SupplyOneLineAnywhere()
+    {
+        var made = 0;
+        if (rows.supplyType == EN_SUPPLY.ITEM_ANY)
         {
-            if (rows.supplyType == EN_SUPPLY.ITEM_ANY)
-            {
-                MustGenDolAnywhere(EN_CNST.PRODUCING, null);
-                made++;
-            }
-            for (var x = 0; x <= Board.xMax; x++)
-            {
-                if (rows.mapSupply[x, rows.idxSupply] is not { } entry)
-                    continue;
-                MustGenDolAnywhere(entry.cnst, entry);
-                made++;
-            }
-            NextRow();
+            MustGenDolAnywhere(EN_CNST.PRODUCING, null);
+            made++;
         }
+        for (var x = 0; x <= Board.xMax; x++)
+        {
+            if (rows.mapSupply[x, rows.idxSupply] is not { } entry)
+                continue;
+            MustGenDolAnywhere(entry.cnst, entry);
+            made++;
+        }
+        NextRow();
         return made;
     }
 

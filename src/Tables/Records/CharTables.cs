@@ -40,7 +40,7 @@ public sealed class CharInfoData
     public bool isScoreSkill() => charcode == "bonus_score";
 
     /// <summary>The skill's values after this many limit breaks; 0 outside 0 to 10.</summary>
-    public (int First, int Second) SkillValues(int breakCount) => breakCount switch
+    public (int First, int Second) GetSkillValueBySkillLevel(int breakCount) => breakCount switch
     {
         0 => (skill1value_1, skill1value_2),
         1 => (skill2value_1, skill2value_2),
@@ -58,12 +58,12 @@ public sealed class CharInfoData
 
     /// <summary>The booster that the skill may bring at a login, how many of it, and the chance; null for other skills.</summary>
     public (string Booster, int Count, int Percent)? LoginGift(int breakCount) =>
-        skillcode.StartsWith(LoginSkill, StringComparison.Ordinal) && SkillValues(breakCount) is var (chance, count)
+        skillcode.StartsWith(LoginSkill, StringComparison.Ordinal) && GetSkillValueBySkillLevel(breakCount) is var (chance, count)
             ? (skillcode[LoginSkill.Length..], count / SkillValueScale, chance / SkillValueScale)
             : null;
 
     /// <summary>Coins that the skill adds to a won stage when it fires.</summary>
-    public int ClearCoins(int breakCount) => skillcode == "CLEAR_GET_COIN" ? SkillValues(breakCount).Second / SkillValueScale : 0;
+    public int ClearCoins(int breakCount) => skillcode == "CLEAR_GET_COIN" ? GetSkillValueBySkillLevel(breakCount).Second / SkillValueScale : 0;
 }
 
 /// <summary>A tier of characters: level cap, bonuses and what a limit break costs.</summary>

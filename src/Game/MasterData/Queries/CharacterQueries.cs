@@ -56,7 +56,7 @@ public static class CharacterQueries
         {
             if (data.GetCharInfoData(charCode) is not { } row || breakCount is < 0 or > MostBreaks)
                 return;
-            var (first, second) = row.SkillValues(breakCount);
+            var (first, second) = row.GetSkillValueBySkillLevel(breakCount);
             label.Format(row.skillcode + "_DESC", first / SkillValueUnit, second / SkillValueUnit);
         }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 using Zuno.Puzzle;
 
@@ -15,20 +16,20 @@ public sealed class EndEffects : Component, IStagePart
 
     public void SetUp(Stage stage) => this.stage = stage;
 
-    public void LastBonusBegins()
+    public void LastBonusBegins(int turns)
     {
         SoundManager.instance.StopBGM();
         Invoke(nameof(playBonusBGM), BonusMusicDelay);
         EffectHelper.Replay("LastBonus_txt_pivot");
+        ShowNewPieces();
     }
 
     public void playBonusBGM() => SoundManager.instance.PlayBGM("bgm_bonus");
 
     public void FeverStarted(float seconds) => ShowNewPieces();
 
-    public void LastBonusBombs(int turns)
+    public void LastBonusBombs()
     {
-        ShowNewPieces();
         foreach (var x in (ReadOnlySpan<float>)[-320, 320])
         {
             if (EffectHelper.instantiateEffect("LastBonus_SideEffect", new(x, 0)) is { } side)
@@ -39,8 +40,8 @@ public sealed class EndEffects : Component, IStagePart
     public void BonusBombFlies(CellPos to, float seconds)
     {
         EffectHelper.instantiateEffect("lastTurnBombOut", StagePlaces.Piece);
-        var end = stage.board.idxToPosition(to);
-        Flights.Fly("LastBonus_lastbomb_bullet", StagePlaces.Piece, end, seconds, VectorHelper.GetBombCirclePath(StagePlaces.Piece, end));
+        var (from, end) = (StagePlaces.Piece, stage.board.idxToPosition(to));
+        Flights.Fly("LastBonus_lastbomb_bullet", from, end, seconds, way: [from, end]);
     }
 
     public void CharacterBonus(BonusStep step)
@@ -64,7 +65,15 @@ public sealed class EndEffects : Component, IStagePart
     public void TurnsBecomeCoins()
     {
         for (var i = 0; i < CoinBullets; i++)
-            stage.Clock.After(CoinPause * i, () => Flights.Fly("Particle_turn_coin_bullet", StagePlaces.Turns, StagePlaces.Coins, CoinSeconds, arrived: FlashCoins));
+            stage.Clock.After(CoinPause * i, FlyCoin);
+    }
+
+    /// <summary>Over a point below the turns.</summary>
+    void FlyCoin()
+    {
+        var (from, to, random) = (StagePlaces.Turns, StagePlaces.Coins, World.LooksRandom);
+        var between = new Vector2(from.X + to.X + 100 * random.NextSingle() - 50, from.Y - 100 * random.NextSingle());
+        Flights.Fly("Particle_turn_coin_bullet", from, to, CoinSeconds, way: [from, between, to], arrived: FlashCoins);
     }
 
     static void FlashCoins()

@@ -25,13 +25,15 @@ public sealed class GainEffects : Component, IStagePart
         if (stage.start.IsTimed || stage.start.Tutorial || stage.bombs.flagNuclearBurst || stage.goal == EN_CND.SUPERSCORE)
             return;
         var from = stage.board.idxToPosition((stage.board.validLeft + stage.board.validRight) / 2f, rows[^1]);
-        Flights.Fly("LineClear_flyparticle", from, StagePlaces.Turns, TurnSeconds, arrived: () =>
-        {
-            EffectHelper.instantiateEffect("Particle_TurnPlus", StagePlaces.Turns);
-            SoundManager.instance.PlaySound("game_turn_add");
-            World.FindActive<BlockUI>()?.ts_Turn.Restart();
-            stage.View.TurnsChanged();
-        });
+        Flights.Fly("LineClear_flyparticle", from, StagePlaces.Turns, TurnSeconds, arrived: onAddTurnFlyParticleEnd);
+    }
+
+    void onAddTurnFlyParticleEnd()
+    {
+        EffectHelper.instantiateEffect("Particle_TurnPlus", StagePlaces.Turns);
+        SoundManager.instance.PlaySound("game_turn_add");
+        World.FindActive<BlockUI>()?.ts_Turn.Restart();
+        stage.View.TurnsChanged();
     }
 
     public void Gained(Gain gain, int amount, CellPos from)
@@ -60,10 +62,16 @@ public sealed class GainEffects : Component, IStagePart
             case Gain.Hearts:
                 effects.PlayGain("Character_heartbox_pop", place, $"+{amount}");
                 break;
-            case Gain.Mask when EffectHelper.instantiateEffect("Item_KavuMask", place) is { } mask:
-                mask.MoveToWorld(StagePlaces.Masks, 0.5f).OnEnd(() => mask.ScaleTo(0.5f, 0.2f).OnEnd(mask.Destroy));
+            case Gain.Mask:
+                ProcessFlyKavuMask(place);
                 break;
         }
+    }
+
+    static void ProcessFlyKavuMask(Vector2 from)
+    {
+        if (EffectHelper.instantiateEffect("Item_KavuMask", from) is { } mask)
+            mask.MoveToWorld(StagePlaces.Masks, 0.5f).OnEnd(() => mask.ScaleTo(0.5f, 0.2f).OnEnd(mask.Destroy));
     }
 
     public void MissionGained(EN_DOL kind, CellPos from) => FlyToMission(MissionIcons.GetMissionFlyBlockName(stage.goal, kind), from);
@@ -75,14 +83,17 @@ public sealed class GainEffects : Component, IStagePart
         var shown = EffectHelper.instantiateEffect("Item_mysterybox")!;
         for (var i = 0; i < MysteryBoxes; i++)
             shown.Find($"Bubble/Today_box/Today_box0{i + 1}")!.Active = i == grade;
-        EffectHelper.SetText(shown, $"+{count}", BoardEffects.GainText, BoardEffects.GainShadow);
+        setGainText(shown, count);
     }
 
     public void ChurrosCollected(string atlas, int count)
     {
         if (EffectHelper.instantiateEffect($"Item_{atlas.ToLowerInvariant()}basket") is { } shown)
-            EffectHelper.SetText(shown, $"+{count}", BoardEffects.GainText, BoardEffects.GainShadow);
+            setGainText(shown, count);
     }
+
+    static void setGainText(SceneObject parent, int gainAmount) =>
+        EffectHelper.SetText(parent, $"+{gainAmount}", BoardEffects.GainText, BoardEffects.GainShadow);
 
     /// <summary>Each leaves when its block bursts.</summary>
     void FlyToMission(string icon, CellPos from)

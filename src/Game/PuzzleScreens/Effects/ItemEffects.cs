@@ -36,7 +36,8 @@ public sealed class ItemEffects : Component, IStagePart
 
     public void BoosterShown(ITEMCODE booster, int amount, float seconds)
     {
-        var isOfCollection = booster == ITEMCODE.BS_ADDTURN && stage.start is { EventType: INGAME_EVENT_TYPE.WAVEDECO, PlusTurns: > 0 };
+        // A continue adds turns too.
+        var isOfCollection = booster == ITEMCODE.BS_ADDTURN && amount == stage.start.PlusTurns && stage.gameState == GameState.GS_BEGIN;
         if ((isOfCollection ? "Item_wavedecoturn_UI" : OfBooster(booster)) is not { } name || EffectHelper.Replay(name) is not { } shown)
             return;
         var number = booster switch

@@ -203,7 +203,7 @@ public sealed class FailUI : Component, IStagePart
     /// <summary>Reports the lost play. When the server doesn't hear of it, the stage is left all the same.</summary>
     void End(Action then)
     {
-        StageReport.Now.Send(isGivenUp: false, _ =>
+        StageReport.Now.sendStageEnd(isGivenUp: false, _ =>
         {
             SoundManager.instance.StopSound("game_mission_fail");
             then();

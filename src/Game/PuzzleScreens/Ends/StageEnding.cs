@@ -72,7 +72,7 @@ public sealed class StageEnding : Component, IStagePart
         if (StageExits.LeaveTest())
             return;
         RunState.Now.carriedTurns = stage.waveFinish.TurnsLeft;
-        StageReport.Now.Send(isGivenUp: false, stage.start.IsTimed ? ShowTimedResult : ShowClear, static () => StageExits.Leave());
+        StageReport.Now.sendStageEnd(isGivenUp: false, stage.start.IsTimed ? ShowTimedResult : ProcessShowClearScreen, static () => StageExits.Leave());
     }
 
     protected override void OnDestroyed()
@@ -106,7 +106,7 @@ public sealed class StageEnding : Component, IStagePart
         TutorialManager.showTutorialPopup(Type2AppearType.FAIL_OPEN, GameManager.instance!.highlightObj);
     }
 
-    void ShowClear(ToC_Base reply)
+    void ProcessShowClearScreen(ToC_Base reply)
     {
         var outcome = StageMode.Now.ReadClear!(reply);
         if (outcome.NextStage is { } next)
@@ -131,21 +131,21 @@ public sealed class StageEnding : Component, IStagePart
         {
             Message.Show(popup =>
             {
-                popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => ShowEndUI(outcome));
+                popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => showEndUI(outcome));
                 popup.SetGachaReward(outcome.RewardText, $"{GlobalDataManager.UserData.userCurStage + 1}", reward.rewardType, reward.rewardCode, reward.rewardCount);
-            }, unanswered: () => ShowEndUI(outcome));
+            }, unanswered: () => showEndUI(outcome));
         }
         else if (GuidedTour.WalksOn)
         {
-            StageExits.StartNextGuided();
+            StageExits.SendTutoStageStartPacket();
         }
         else
         {
-            ShowEndUI(outcome);
+            showEndUI(outcome);
         }
     }
 
-    void ShowEndUI(ClearOutcome outcome)
+    void showEndUI(ClearOutcome outcome)
     {
         stage.ChangeGameStatus(GameState.GS_ENDUI);
         clearUI.Show(outcome);

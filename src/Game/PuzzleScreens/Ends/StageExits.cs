@@ -52,7 +52,7 @@ static class StageExits
     }
 
     /// <summary>The first guided stage leads straight into the second one.</summary>
-    public static void StartNextGuided()
+    public static void SendTutoStageStartPacket()
     {
         PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         var user = GlobalDataManager.UserData;

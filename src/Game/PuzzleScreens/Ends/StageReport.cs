@@ -29,7 +29,7 @@ public sealed class StageReport : Component, IStagePart
     /// <summary>Reports the end of the play. A request that failed may be sent again; after a reply there is nothing more to tell.</summary>
     /// <param name="isGivenUp">Left or begun anew from the pause screen.</param>
     /// <param name="failed">The report didn't arrive, or went out before.</param>
-    public void Send(bool isGivenUp, Action<ToC_Base> done, Action failed)
+    public void sendStageEnd(bool isGivenUp, Action<ToC_Base> done, Action failed)
     {
         if (isSent)
         {
@@ -129,7 +129,7 @@ public sealed class StageReport : Component, IStagePart
         report.missionCount = statistics.MissionCurCount;
         report.playTime = (int)statistics.IngamePlayTime;
         report.inSpecialQuest = UIManager.instance.isGameStartFromSpecialQuest;
-        report.items = UsedItems();
+        report.items = makeUsedItemList();
         report.tutorial = [.. TutorialManager.showCompleteTutorials];
         if (report is ToS_cheerupend round)
             round.mask = statistics.CurrentGainKavuMaskCount;
@@ -177,6 +177,6 @@ public sealed class StageReport : Component, IStagePart
     }
 
     /// <summary>Null when nothing was used.</summary>
-    List<ItemInfo>? UsedItems() => stage.statistics.ItemUsed.Count == 0 ? null
+    List<ItemInfo>? makeUsedItemList() => stage.statistics.ItemUsed.Count == 0 ? null
         : [.. stage.statistics.ItemUsed.Select(static used => new ItemInfo { itemCode = used.Key, itemAmount = used.Value })];
 }

@@ -80,7 +80,7 @@ public sealed class BlockUI : Component, IStagePart
     public void TurnsChanged()
     {
         if (showsBombs)
-            setBlockLastBonus(stage.statistics.RemainTurnCount);
+            setBlockLastBonus(stage.statistics.PaidTurnCount);
         setTurnCount(stage.statistics.RemainTurnCount);
     }
 
@@ -105,7 +105,7 @@ public sealed class BlockUI : Component, IStagePart
     public void StageFailed(EndReason reason) => Warn(null);
 
     /// <summary>Turns that are left become bombs, one after the other.</summary>
-    public void LastBonusBombs(int turns)
+    public void LastBonusBegins(int turns)
     {
         showsBombs = true;
         setBlockLastBonus(turns);

@@ -9,7 +9,6 @@ public sealed class BottomUIChallenge : Component, IStagePart
 {
     const string Counting = "cl_gauge_count", Celebrating = "cl_fever_loop";
     const float SecondMusicDelay = 0.3f;
-    const float TapPromptSeconds = 2.5f;
 
     /// <summary>In front of the bar.</summary>
     const int FriendsOrder = 6;
@@ -55,7 +54,6 @@ public sealed class BottomUIChallenge : Component, IStagePart
         sounds.PlaySound("cl_fever_light_on");
         ShowLights(true);
         objFeverTimeTap.Active = true;
-        Invoke(nameof(HideTapPrompt), TapPromptSeconds);
     }
 
     public void InvokeCheerUpFeverBGM()
@@ -64,7 +62,8 @@ public sealed class BottomUIChallenge : Component, IStagePart
             SoundManager.instance.PlayBGM("bgm_cheerup_fever");
     }
 
-    public void HideTapPrompt() => objFeverTimeTap.Active = false;
+    /// <summary>Whoever taps needs no prompt.</summary>
+    public void FeverTapped() => objFeverTimeTap.Active = false;
 
     /// <summary>The first fever time of a cheer-up may be explained before its time runs.</summary>
     public void FeverFilled(Action go)
@@ -80,7 +79,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
         SoundManager.instance.PlayBGM(stage.start.IsCheerUpStage ? "bgm_cheerup_ingame" : "bgm_cl_ingame");
         SoundManager.instance.SetBGMTime(playingTime);
         ShowLights(false);
-        HideTapPrompt();
+        objFeverTimeTap.Active = false;
         foreach (var friend in friends)
             friend.Object.Active = false;
     }

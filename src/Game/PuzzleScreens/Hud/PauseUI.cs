@@ -113,7 +113,7 @@ public sealed class PauseUI : Popup
             GoOn();
             return;
         }
-        StageReport.Now.Send(isGivenUp: true, _ =>
+        StageReport.Now.sendStageEnd(isGivenUp: true, _ =>
         {
             clicks.Release();
             PopupManager.instance.Close<PauseUI>(callback: then, ignoreCloseMsg: true);

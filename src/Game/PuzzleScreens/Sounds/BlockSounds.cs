@@ -51,7 +51,7 @@ public sealed class BlockSounds : Component, IStagePart
         };
     }
 
-    /// <summary>The bombs of the map burn from the beginning; they are heard when the player comes to play.</summary>
+    /// <summary>The bombs of the map burn from the beginning.</summary>
     public void SetUp(Stage stage)
     {
         for (var y = 0; y <= Puzzle.Board.yMax; y++)
@@ -147,7 +147,8 @@ public sealed class BlockSounds : Component, IStagePart
             SoundManager.instance.StopSound(Fuse);
     }
 
-    public void BombsSpark()
+    /// <summary>The player comes to play: the fuses of the map's bombs are heard.</summary>
+    public void PlayStartBombSound()
     {
         if (burning.Count > 0)
             SoundManager.instance.PlaySound(Fuse, repeat: true);

@@ -6,7 +6,7 @@ namespace Zuno.Puzzle;
 public enum SKILL_OPERATION_TYPE { GAMESTART = 0, LINECLEAR, CONSUMETURN, GAMECLEAR, FEVERTIME }
 
 /// <summary>The skill of the playing character: tried at its moment, and likelier after every failure.</summary>
-public sealed class Skills
+public sealed class SkillManager
 {
     /// <summary>Skill values are stored in ten-thousandths.</summary>
     const int ValueScale = 10000;
@@ -15,15 +15,17 @@ public sealed class Skills
 
     readonly Stage stage;
     readonly CharacterSkill? skill;
+    readonly SKILL_TYPE skillType;
     readonly SkillRule? rule;
     readonly SkillActions actions;
 
-    internal Skills(Stage stage)
+    internal SkillManager(Stage stage)
     {
         this.stage = stage;
         skill = stage.start.Skill;
         skillFailCount = skill?.FailCount ?? 0;
-        rule = skill == null ? null : SkillRules.Find(skill.Code);
+        skillType = Enum.TryParse<SKILL_TYPE>(skill?.Code, out var type) ? type : SKILL_TYPE.NONE_SKILL;
+        rule = SkillRules.Find(skillType);
         bullet = new IronBullet(stage);
         actions = new SkillActions(stage, this);
     }
@@ -47,7 +49,7 @@ public sealed class Skills
     public bool HoldsBoard => b_SkillWait || actions.caps.b_processDestroyCapsuleSkill;
 
     /// <summary>Coins that the skill adds to a won stage. Its roll came when the bonuses were paid; some modes have none.</summary>
-    public int ClearCoins => skill?.Code == "CLEAR_GET_COIN" && TotalChaSkillUseCount > 0 ? Value2 : 0;
+    public int ClearCoins => skillType == SKILL_TYPE.CLEAR_GET_COIN && TotalChaSkillUseCount > 0 ? Value2 : 0;
 
     /// <summary>The colour blocks that a burst is about to take; skills spare them.</summary>
     public readonly CellList list_PreLoadBurstBlock = new();
@@ -93,7 +95,7 @@ public sealed class Skills
     public IEnumerator<Wait> StartSkills()
     {
         CheckSkill(SKILL_OPERATION_TYPE.GAMESTART);
-        if (skill?.Code == "TB_START_ADD_TIME" && skillFailCount == 0)
+        if (skillType == SKILL_TYPE.TB_START_ADD_TIME && skillFailCount == 0)
             yield return Wait.Seconds(TimeShownSeconds);
     }
 }
