@@ -89,21 +89,23 @@ public sealed class PanelRoom : Singleton<PanelRoom>
         popups.cleanupGuardCount();
         SceneManager.instance.closeLoadingPopup();
         var wantedArea = OnceOnly.Take(ref GlobalDataManager.roomBuyAreaId, "");
-        OfferPackage(opens: wantedArea == "");
-        m_roomItem.ShowRoomBuyDeco(wantedArea);
-    }
-
-    /// <summary>The first room that could have a package shows it at once. A tutorial comes before.</summary>
-    /// <param name="opens">False for a player who comes to buy something else.</param>
-    void OfferPackage(bool opens)
-    {
-        var isOffered = !GuidedTour.IsOn && package.Init(m_roomData);
         if (GuidedTour.IsOn)
         {
             ShowPackageBtn(false);
             PopupTutorialPlay.StartTuto();
         }
-        if (!isOffered || !opens || World.Services.Preferences.GetInt(PackageShownKey) != 0)
+        else
+        {
+            InitPackage(opens: wantedArea == "");
+        }
+        m_roomItem.ShowRoomBuyDeco(wantedArea);
+    }
+
+    /// <summary>The first room that could have a package shows it at once.</summary>
+    /// <param name="opens">False for a player who comes to buy something else.</param>
+    void InitPackage(bool opens)
+    {
+        if (!package.Init(m_roomData) || !opens || World.Services.Preferences.GetInt(PackageShownKey) != 0)
             return;
         World.Services.Preferences.SetInt(PackageShownKey, 1);
         Clicked_Package();

@@ -32,10 +32,12 @@ public sealed class PopupRoomBuyDeco : Popup
         m_closeBtnObj.Active = false;
         m_tweenPos.Restart();
         Panel.PlayTweenPosition(isReverse: false);
-        if (GetBuyDecoItem(OnceOnly.Take(ref GlobalDataManager.roomBuyDecoCode, ""), out var wanted) is not { } item)
+        var wanted = OnceOnly.Take(ref GlobalDataManager.roomBuyDecoCode, "");
+        var place = m_roomDecoList.FindIndex(row => row.decocode == wanted);
+        if (place < 0)
             return;
-        item.Clicked_Select();
-        m_itemTb.SetFocusCellItemIndex(wanted);
+        m_itemTb.SetFocusCellItemIndex(place);
+        GetBuyDecoItem(wanted, out _)!.Clicked_Select();
     }
 
     /// <summary>The cell of a decoration and its index, if it has one by now.</summary>
@@ -119,7 +121,7 @@ public sealed class PopupRoomBuyDeco : Popup
     {
         m_checkAllObj.Active = type == RoomDecoCheckType.ALL;
         m_checkOwnObj.Active = type == RoomDecoCheckType.OWN;
-        m_roomDecoList = type == RoomDecoCheckType.ALL ? SortAll() : m_roomDecoDic.FindAll(IsOwned);
+        m_roomDecoList = type == RoomDecoCheckType.ALL ? SortItemAll() : m_roomDecoDic.FindAll(IsOwned);
         m_selectDecoData = m_roomDecoList.Find(row => row.decocode == m_areaData.decoCode);
         m_itemTb.SetCellCount(m_roomDecoList.Count);
         m_itemTb.m_scrollView.ResetPosition();
@@ -127,7 +129,7 @@ public sealed class PopupRoomBuyDeco : Popup
     }
 
     /// <summary>What the player hasn't seen comes first, and what they own last.</summary>
-    List<DBRoomDecoData> SortAll()
+    List<DBRoomDecoData> SortItemAll()
     {
         foreach (var row in m_roomDecoDic)
         {

@@ -18,7 +18,7 @@ public sealed class ClearFailScreen : Component
 
     public SceneObject clearScreen, failScreen, btn_Next;
     public SceneObject fail_NoTurn, fail_NoSpace;
-    public SceneObject characterPos, failCharacterPos, obj_ScoreUp;
+    public SceneObject characterPos, failCharacterPos, obj_ScoreUp, eff_LvUp;
     public SceneObject obj_max, img_MaxLock;
     public ZNLabel txt_Max;
     public SpriteView img_TextComment;
@@ -42,17 +42,12 @@ public sealed class ClearFailScreen : Component
     public void showClearScreen(CharacterData buddy, Action clicked)
     {
         Show(clearScreen, clicked);
-        obj_ScoreUp.Active = txt_LevelUpDesc.Object.Active = false;
         // The fanfare has a key and a pace of its own.
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("fanfare_mission_clear");
         Invoke(nameof(PlayClearBGM), ClearMusicDelay);
-        character = Stand(GlobalDataManager.UserData.userCharCode, characterPos, characterPlace, CharacterSize);
-        GOHelper.setCharacterAnimation(character, "CLEAR", loop: true, applySound: true);
-        txt_CharName.SetKey(buddy.charCode);
-        txt_Tier.SetLiteral($"{buddy.tierNo}");
-        txt_ExpUpAmount.SetLiteral($"+{buddy.exp - buddy.prevExp}");
-        levelBar.Show(buddy.tierNo, buddy.breakCount, buddy.prevExp);
+        setCharacter(buddy);
+        setLevelExp(buddy);
         StartRoutine(ExpBarAnimation(buddy));
     }
 
@@ -139,24 +134,42 @@ public sealed class ClearFailScreen : Component
         manager.dimmed.setFrontLayer(World.FindActive<BlockUI>()!.obj_NextBlock, up);
     }
 
+    void setCharacter(CharacterData buddy)
+    {
+        character = Stand(GlobalDataManager.UserData.userCharCode, characterPos, characterPlace, CharacterSize);
+        GOHelper.setCharacterAnimation(character, "CLEAR", loop: true, applySound: true);
+        txt_CharName.SetKey(buddy.charCode);
+        txt_Tier.SetLiteral($"{buddy.tierNo}");
+    }
+
+    /// <summary>What the character knew before this play, and what it has learned in it.</summary>
+    void setLevelExp(CharacterData buddy)
+    {
+        obj_ScoreUp.Active = eff_LvUp.Active = txt_LevelUpDesc.Object.Active = false;
+        txt_ExpUpAmount.SetLiteral($"+{buddy.exp - buddy.prevExp}");
+        levelBar.Show(buddy.tierNo, buddy.breakCount, buddy.prevExp);
+        ShowLimit(buddy, buddy.prevExp);
+    }
+
     IEnumerator<Wait> ExpBarAnimation(CharacterData buddy)
     {
         yield return Wait.Seconds(BarDelay);
         var before = GOHelper.GetShownLevel(buddy.prevExp, buddy.tierNo);
         yield return Wait.Run(levelBar.Rise(buddy, level =>
         {
-            txt_LevelUpDesc.Object.Active = obj_ScoreUp.Active = true;
+            GOHelper.PlayLevelUp();
+            eff_LvUp.Active = txt_LevelUpDesc.Object.Active = obj_ScoreUp.Active = true;
             txt_Before.SetLiteral(Bonus(buddy.tierNo, before));
             txt_After.SetLiteral(Bonus(buddy.tierNo, level));
         }, guard: false));
-        ShowLimit(buddy);
+        ShowLimit(buddy, buddy.exp);
     }
 
     /// <summary>Marks a character that has reached its highest level, for good or until its limit is broken.</summary>
-    void ShowLimit(CharacterData buddy)
+    void ShowLimit(CharacterData buddy, int experience)
     {
         var data = MasterData.instance;
-        var level = GOHelper.GetShownLevel(buddy.exp, buddy.tierNo);
+        var level = GOHelper.GetShownLevel(experience, buddy.tierNo);
         var isWhole = level >= data.getMaxLv(buddy.tierNo, data.GetCharGradeData(buddy.tierNo)?.limitcount ?? 0);
         obj_max.Active = isWhole || level > data.getMaxLv(buddy.tierNo, buddy.breakCount);
         img_MaxLock.Active = !isWhole;

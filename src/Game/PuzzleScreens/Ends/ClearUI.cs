@@ -101,7 +101,7 @@ public sealed class ClearUI : Component, IStagePart
 
     void setScore(ClearOutcome outcome)
     {
-        obj_Score.Active = Mode.ShowsExperience;
+        obj_Score.Active = Mode.Marks != ClearMarks.None;
         obj_BestScore.Active = GlobalDataManager.bestScore < outcome.Score;
         Object.Count(0, 1, ScoreSeconds, share => txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString((long)(outcome.Score * (double)share))));
         obj_ChaBonus.Active = stage.statistics.GetPreCharacterSkillRatio > 0;

@@ -7,11 +7,11 @@ namespace Zuno.Game;
 public sealed class ClearUIDeco : Component
 {
     const float Step = 125, First = -250, Speed = 50;
-    const float Left = -First + Step;
+    const float Left = First - Step;
     const float MoveDelay = 1;
 
-    /// <summary>How many fit side by side.</summary>
-    const int Standing = 4;
+    /// <summary>So many stand side by side; more wander by.</summary>
+    const int Standing = 3;
 
     public SceneObject m_decoPanelTr;
     public List<ClearDecoItem> m_decoList;
@@ -30,15 +30,16 @@ public sealed class ClearUIDeco : Component
         if (!Object.Active)
             return;
         m_roomGoLabel.SetKey("DECO_BTN_GO", m_currentRoomId);
-        var first = m_noHaveList.Count > Standing ? First : -Step * (m_noHaveList.Count - 1) / 2;
+        var wanders = m_noHaveList.Count > Standing;
+        var first = wanders ? First : -Step * (m_noHaveList.Count - 1) / 2;
         for (var i = 0; i < m_decoList.Count; i++)
         {
-            m_decoList[i].Object.Active = i < m_noHaveList.Count;
+            m_decoList[i].Object.Active = wanders || i < m_noHaveList.Count;
             m_decoList[i].Object.Position = new(first + Step * i, 0);
-            if (i < m_noHaveList.Count)
+            if (m_decoList[i].Object.Active)
                 m_decoList[i].Show(NextItem());
         }
-        if (m_noHaveList.Count > Standing)
+        if (wanders)
             Invoke(nameof(InvokeMove), MoveDelay);
     }
 
@@ -58,7 +59,7 @@ public sealed class ClearUIDeco : Component
         foreach (var item in m_decoList)
         {
             var place = item.Object.Position with { X = item.Object.Position.X - Speed * World.Time.Step };
-            if (place.X < -Left)
+            if (place.X < Left)
             {
                 place.X += Step * m_decoList.Count;
                 item.Show(NextItem());

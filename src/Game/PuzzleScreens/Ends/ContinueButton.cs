@@ -13,7 +13,7 @@ public sealed class ContinueButton : Component
     public ZNLabel txt_ContinuePrice, txt_ContinuePriceOrigin, txt_SaleValue, txt_MoreContinueCount;
 
     /// <summary>Rubies.</summary>
-    public int Price { get; private set; }
+    public int continuePrice { get; private set; }
 
     /// <summary>Offered for nothing; a sale may also bring a price down to 0.</summary>
     public bool IsFree => obj_Free.Active;
@@ -22,12 +22,12 @@ public sealed class ContinueButton : Component
     /// <param name="most">How many continues a play allows.</param>
     public void Show(int price, int sale, int most)
     {
-        Price = price;
+        continuePrice = price;
         obj_Paid.Active = true;
         obj_Free.Active = false;
         obj_Sale.Active = sale >= 1;
         txt_ContinuePrice.SetLiteral($"{price}");
-        txt_SaleValue.SetLiteral($"-{sale}%");
+        txt_SaleValue.SetLiteral($"{sale}%");
         txt_ContinuePriceOrigin.SetLiteral($"{BeforeSale(price, sale)}");
         obj_MoreContinue.Active = most > 1;
         img_Infinity.Active = most >= Unlimited;
@@ -37,7 +37,7 @@ public sealed class ContinueButton : Component
 
     public void ShowFree()
     {
-        Price = 0;
+        continuePrice = 0;
         obj_Paid.Active = obj_MoreContinue.Active = false;
         obj_Free.Active = true;
     }

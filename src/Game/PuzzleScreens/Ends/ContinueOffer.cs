@@ -38,6 +38,7 @@ public sealed class ContinueOffer : Component
         txt_HelpItemDesc.SetKey($"ITEM_RESULT_{item}_DESC");
         setMission(stage);
         SetCharacter();
+        SetBottomMotionCharacter();
         SetMotionSpeech(stage);
         SetPrice(ProductOf(reason));
     }
@@ -80,17 +81,22 @@ public sealed class ContinueOffer : Component
             continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(product), data.GetSaleValue(product), GlobalDataManager.maxContinueCount);
     }
 
-    /// <summary>NIBBET runs in and counts what the player would lose.</summary>
-    void SetMotionSpeech(Stage stage)
+    /// <summary>NIBBET runs in …</summary>
+    void SetBottomMotionCharacter()
     {
         SoundManager.instance.PlaySound("game_ct_run");
+        motionSpeech.Active = true;
+        StartRoutine(Cor_Run());
+    }
+
+    /// <summary>… and counts what the player would lose.</summary>
+    void SetMotionSpeech(Stage stage)
+    {
         var (keys, churros) = (stage.statistics.GainKeyBoxCount, stage.statistics.TotalGainChurrosCount);
         var losesChurros = stage.drops.MakesChurros && churros > 0;
         obj_Bubble.Active = losesChurros || GlobalDataManager.keyBlockGen && keys > 0;
         txt_MotionSpeech.SetKey(losesChurros ? "FC_CHURROS_BLOCKNOTI" : "TODAYS_ZN_KEYNOTI", losesChurros ? churros : keys);
         img_Lost.Sprite = losesChurros ? World.Resources.FindSprite("churrosmain", "icon_churros_s") : World.Resources.FindSprite("kit", "key");
-        motionSpeech.Active = true;
-        StartRoutine(Cor_Run());
     }
 
     IEnumerator<Wait> Cor_Run()

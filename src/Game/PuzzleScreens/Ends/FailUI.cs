@@ -97,7 +97,7 @@ public sealed class FailUI : Component, IStagePart
     });
 
     public void Clicked_AdContinue() => clicks.Answer(() =>
-        AdsManager.instance.ShowAd(FiveRewardType.CONTINUE, () => Send(ContinueOffer.ProductOf(endReason), ContinueKind.Ad), clicks.Release));
+        AdsManager.instance.ShowAd(FiveRewardType.CONTINUE, () => SendPacketContinue(ContinueOffer.ProductOf(endReason), ContinueKind.Ad), clicks.Release));
 
     public void Clicked_AdNo() => clicks.Answer(() =>
     {
@@ -116,11 +116,13 @@ public sealed class FailUI : Component, IStagePart
             StageExits.Leave(afterFail: true);
         }, clicks.Release)), "CONFIRM_TICKET_SC", GlobalDataManager.UserData.userMaxStage + 1);
 
-    /// <summary>The back key refuses what is offered. False when nothing is.</summary>
+    /// <summary>The back key refuses what is offered, but to a new player who is guided. False when nothing is.</summary>
     public bool BackKey()
     {
         if (!obj_Shown.Active)
             return false;
+        if (GuidedTour.IsOn)
+            return true;
         if (continuePopupTeamBattle.Object.Active)
             Clicked_ContinueTeamBattlePopupClose();
         else if (continuePopup.Object.Active)
@@ -136,28 +138,34 @@ public sealed class FailUI : Component, IStagePart
 
     void Buy(ContinueButton button, string product)
     {
-        if (Purse.Owned("RUBY") >= button.Price)
-        {
-            Send(product, button.IsFree ? ContinueKind.Free : ContinueKind.Paid);
-            return;
-        }
+        if (Purse.Owned("RUBY") >= button.continuePrice)
+            SendPacketContinue(product, button.IsFree ? ContinueKind.Free : ContinueKind.Paid);
+        else
+            NoMoneyBuyRubyPopup();
+    }
+
+    /// <summary>Time matters here, so the shop opens without a question.</summary>
+    void NoMoneyBuyRubyPopup()
+    {
         clicks.Release();
-        // Time matters here, so the shop opens without a question.
         Purse.OpenShop("RUBY", returns: true);
     }
 
-    void Send(string product, ContinueKind kind) => ContinueRequests.Send(stage, product, kind, GoOn, clicks.Release);
+    void SendPacketContinue(string product, ContinueKind kind) => ContinueRequests.Send(stage, product, kind, GoOn, clicks.Release);
 
     /// <summary>Play goes on with what was bought.</summary>
     void GoOn()
     {
         var isTime = continuePopupTeamBattle.Object.Active;
         Hide();
+        if (isTime)
+        {
+            stage.continues.AddTime(TimeOffer.SecondsOf(stage));
+            return;
+        }
         SoundManager.instance.StopAllSound();
         World.FindActive<StageSounds>()!.playGameBGM();
-        if (isTime)
-            stage.continues.AddTime(TimeOffer.SecondsOf(stage));
-        else if (endReason == EndReason.NoRoom)
+        if (endReason == EndReason.NoRoom)
             stage.continues.UseKingHammer();
         else
             stage.continues.AddTurns(ContinueTurns);

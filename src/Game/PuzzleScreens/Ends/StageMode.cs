@@ -58,7 +58,7 @@ public sealed record StageMode
     /// <summary>What the next scene has to know when the player wants to go on.</summary>
     public Action Next { get; init; } = static () => { };
 
-    /// <summary>The banner with the character's experience, and the score on the clear screen.</summary>
+    /// <summary>The banner with the character's experience.</summary>
     public bool ShowsExperience { get; init; } = true;
 
     /// <summary>Opens the start popup of the same stage anew. Gets what to do when it shows, and when the player closes it without a start or it can't open.
@@ -105,7 +105,7 @@ public enum AgainButton { Offered, Grey, Hidden }
 /// <summary>What follows when the player wants no continue.</summary>
 public enum Refusal { TryAgain, Message, SecondChance, None }
 
-/// <summary>What a won stage is marked with.</summary>
+/// <summary>What a won stage is marked with. Where nothing marks it, the clear screen tells no score either.</summary>
 public enum ClearMarks { Stars, Likes, None }
 
 /// <summary>What the clear screens show of the reply to a won stage.</summary>

@@ -38,6 +38,8 @@ public sealed class TimeOffer : Component
         var league = CheerUpIngameUI.LeagueOf(GlobalDataManager.m_cheerUpEventCode);
         var next = GOHelper.GetCheerUpGradeDataFromScore(league, total, isNextGrade: true)?.score ?? 0;
         Write("PLAY_TOTAL", total, "PLAY_NEXT_GRADE", next);
+        if (next == 0)
+            txt_SecondValue.SetLiteral("-");
         ShowGrade(img_FirstGrade, league, total);
         ShowGrade(img_SecondGrade, league, next);
     }
@@ -60,7 +62,7 @@ public sealed class TimeOffer : Component
         txt_First.SetKey(first);
         txt_FirstValue.SetLiteral(StringHelper.toMonetaryString(firstValue));
         txt_Second.SetKey(second);
-        txt_SecondValue.SetLiteral(secondValue == 0 ? "-" : StringHelper.toMonetaryString(secondValue));
+        txt_SecondValue.SetLiteral(StringHelper.toMonetaryString(secondValue));
     }
 
     static void ShowGrade(SpriteView sprite, string league, int score)

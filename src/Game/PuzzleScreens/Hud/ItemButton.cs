@@ -19,8 +19,9 @@ public sealed class ItemButton : Component
 
     public Button button;
     public SpriteView img_ItemIcon;
-    public SceneObject img_CountBG, img_CountPlus, obj_Sale, img_Lock;
-    public ZNLabel txt_Count, txt_SaleValue;
+    public SceneObject img_CountBG, img_CountPlus, img_Lock;
+    public SaleBadge obj_Sale;
+    public ZNLabel txt_Count;
 
     /// <summary>The item in the slot; empty for none.</summary>
     public string Code { get; private set; } = "";
@@ -47,7 +48,6 @@ public sealed class ItemButton : Component
         img_CountBG.Active = count != 0;
         img_CountPlus.Active = count == 0;
         txt_Count.SetLiteral($"{count}");
-        obj_Sale.Active = sale > 0;
-        txt_SaleValue.SetLiteral($"-{sale}%");
+        obj_Sale.Show(sale);
     }
 }

@@ -39,7 +39,7 @@ public sealed class MissionUI : Component, IStagePart
         img_superScoreBlock.Enabled = false;
         txt_SuperScore.Object.Active = false;
         img_GoalIcon.SpriteName = getGoalSpriteName(stage.goal);
-        txt_Goal.SetLiteral($"/{stage.statistics.MissionGoalCount}");
+        txt_Goal.SetLiteral($"/ {stage.statistics.MissionGoalCount}");
         // The guided first stage ends with its lesson.
         txt_Goal.Object.Active = !stage.start.Tutorial;
         Enabled = isSuper;

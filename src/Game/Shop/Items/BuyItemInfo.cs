@@ -13,8 +13,9 @@ public sealed class BuyItemInfo : Component
     static readonly Vector2 price = new(12, -25), salePrice = new(12, -32);
 
     public GridLayout grid_Amount;
-    public ZNLabel txt_PrevAmount, txt_Amount, txt_Bonus, txt_PrevPrice, txt_Price, txt_SaleValue, txt_Off;
-    public SceneObject obj_Bonus, obj_PrevPriceLine, obj_Sale;
+    public ZNLabel txt_PrevAmount, txt_Amount, txt_Bonus, txt_PrevPrice, txt_Price;
+    public SceneObject obj_Bonus, obj_PrevPriceLine;
+    public SaleBadge obj_Sale;
     public SpriteView img_Price;
 
     SellData offer = null!;
@@ -41,16 +42,13 @@ public sealed class BuyItemInfo : Component
     public void SetSale(SellData sellData)
     {
         var isSale = sellData.productcode.Contains("DISCOUNT") && sellData.bonuspoint > 0;
-        obj_Sale.Active = obj_PrevPriceLine.Active = txt_PrevPrice.Object.Active = isSale;
+        obj_PrevPriceLine.Active = txt_PrevPrice.Object.Active = isSale;
+        obj_Sale.Show(isSale ? sellData.bonuspoint : 0);
         txt_Price.SetLiteral(StringHelper.toMonetaryString(sellData.price));
         txt_Price.Object.Position = isSale ? salePrice : price;
         if (!isSale)
             return;
-        txt_SaleValue.SetLiteral($"{sellData.bonuspoint}%");
         txt_PrevPrice.SetLiteral(StringHelper.toMonetaryString((long)MathF.Round(sellData.price / (sellData.bonuspoint / 100f))));
-        var isTaiwan = Localizer.instance.getCurrentLocale() == Localizer.Locale.TW;
-        txt_Off.Object.Position = new(-1.7f, isTaiwan ? -10 : -8);
-        txt_Off.FontSize = isTaiwan ? 34 : 40;
     }
 
     public void Clicked_Item() => selectItemCallBack(offer);

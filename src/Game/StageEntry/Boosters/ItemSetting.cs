@@ -9,8 +9,9 @@ namespace Zuno.Game;
 public sealed class ItemSetting : Component
 {
     public SpriteView img_BG, img_Icon;
-    public ZNLabel txt_Count, txt_SaleValue, txt_Off;
-    public SceneObject img_Count_BG, img_lock, img_check, plusIcon, obj_Sale, obj_Chosen;
+    public ZNLabel txt_Count;
+    public SceneObject img_Count_BG, img_lock, img_check, plusIcon, obj_Chosen;
+    public SaleBadge obj_Sale;
 
     GameStartBase row = null!;
     bool forceClick;
@@ -48,7 +49,7 @@ public sealed class ItemSetting : Component
     {
         itemType = ITEMCODE.LOCK;
         ShowLocked(true);
-        obj_Chosen.Active = img_check.Active = plusIcon.Active = img_Count_BG.Active = obj_Sale.Active = false;
+        obj_Chosen.Active = img_check.Active = plusIcon.Active = img_Count_BG.Active = obj_Sale.Object.Active = false;
     }
 
     public void Clicked_Item()
@@ -92,15 +93,7 @@ public sealed class ItemSetting : Component
         txt_Count.SetLiteral($"{itemCount}");
     }
 
-    void SetSaleUI()
-    {
-        var sale = MasterData.instance.GetSaleValue(itemType.ToString());
-        obj_Sale.Active = sale > 0;
-        txt_SaleValue.SetLiteral($"{sale}%");
-        var isTaiwan = Localizer.instance.getCurrentLocale() == Localizer.Locale.TW;
-        txt_Off.Object.Position = new Vector2(0.5f, isTaiwan ? -10 : -8);
-        txt_Off.FontSize = isTaiwan ? 34 : 40;
-    }
+    void SetSaleUI() => obj_Sale.Show(MasterData.instance.GetSaleValue(itemType.ToString()));
 
     /// <summary>A team battle may end while its start popup is open.</summary>
     static bool IsContestOver() => UIManager.instance is { teamBattleData: { } battle } lobby && lobby.IsTeambattleStage() && !battle.IsOn();
