@@ -2,8 +2,8 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>The button that starts a stage; grey while nobody stands ready to play.</summary>
-public sealed class StartButton : ZNButton
+/// <summary>The yellow button that leads on, above all into a stage; grey while something is missing for it.</summary>
+public class StartButton : ZNButton
 {
     static readonly (Color Fill, Color Outline) ready = (Color.White, Color.Parse("#8F4E05")), resting = (Color.White, Color.Parse("#6A6180"));
 

@@ -7,13 +7,17 @@ namespace Zuno.Game;
 public sealed class PopupCheerUpKavuMask : Popup
 {
     static readonly string[] bestLeagues = ["Master", "Diamond", "Ruby"];
-    static readonly Color ready = Color.Parse("#8F4E05"), resting = Color.Parse("#6A6180");
 
-    public SpriteView m_boxSprite, m_boxBgSprite, m_gradeSprite;
+    /// <summary>The number of boxes, on the button that opens them.</summary>
+    static readonly (Color Ground, Color Fill, Color Outline) ready = (Color.Parse("#6D3907"), Color.White, Color.Parse("#663505")),
+        resting = (Color.Parse("#595959"), Color.Parse("#B3B3B3"), Color.Parse("#373737"));
+
+    public SpriteView m_boxSprite, m_boxBgSprite, m_gradeSprite, m_boxCountSprite;
     public ProgressBar m_dayGauge, m_specialGauge;
-    public ZNLabel m_maskCountLabel, m_getLabel, m_boxCountLabel, m_coolTimeLabel, m_specialCountLabel;
-    public ZNButton m_getBtn, m_specialGetBtn;
-    public SpriteView m_getBtnSprite, m_specialBar, m_specialIcon;
+    public ZNLabel m_maskCountLabel, m_boxCountLabel, m_coolTimeLabel, m_specialCountLabel;
+    public StartButton m_getBtn;
+    public ZNButton m_specialGetBtn;
+    public SpriteView m_specialBar, m_specialIcon;
     public SceneObject m_coolTimeObj, m_specialEffect;
 
     ToC_cheerupscene scene = new();
@@ -70,9 +74,9 @@ public sealed class PopupCheerUpKavuMask : Popup
             });
             return;
         }
-        var isReady = m_getBtn.IsEnabled = scene.mask >= need;
-        m_getBtnSprite.SpriteName = isReady ? "btn_global_01" : "btn_global_06";
-        m_getLabel.Outline = isReady ? ready : resting;
+        var isReady = scene.mask >= need;
+        m_getBtn.SetStartBtnEnable(isReady);
+        (m_boxCountSprite.Color, m_boxCountLabel.Fill, m_boxCountLabel.Outline) = isReady ? ready : resting;
         m_boxCountLabel.SetLiteral($"{scene.maskGiftCount}/{most}");
     }
 
