@@ -54,16 +54,10 @@ public sealed class MenuShopDailyItem : Component
     public void Clicked_Buy()
     {
         if (Purse.Has(goods.costType, goods.costCount))
-            Clicked_Free();
+            Buy();
     }
 
-    public void Clicked_Free() => Message.Ask(() =>
-    {
-        if (this.Alive())
-            Asking.AskInScene<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = goods.dgNo }, Bought);
-        else
-            Message.Tell("ERROR_SOCIAL_LOGIN_RETRY");
-    }, "POP_PURCHASE_STR_01");
+    public void Clicked_Free() => Buy();
 
     public void Clicked_Ad()
     {
@@ -72,6 +66,15 @@ public sealed class MenuShopDailyItem : Component
         else
             AdsManager.instance.ShowAd(FiveRewardType.MAILBOX, () => Asking.AskInScene<ToC_purchaseadgoods>(new ToS_purchaseadgoods(), Received));
     }
+
+    /// <summary>Goods of yesterday, whose cell has gone while the player was asked, can't be had any more.</summary>
+    void Buy() => Message.Ask(() =>
+    {
+        if (this.Alive())
+            Asking.AskInScene<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = goods.dgNo }, Bought);
+        else
+            Message.Tell("ERROR_SOCIAL_LOGIN_RETRY");
+    }, "POP_PURCHASE_STR_01");
 
     void Bought(ToC_purchasedailygoods reply)
     {
