@@ -45,9 +45,16 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
         Host.Press(Host.Find<PopupAd>().btn_Take.Object);
         Host.Advance(1);
         Assert.True(Host.Shows("PopupCommonReward"));
-        Host.PressKey(Key.Escape);
+        PopupManager.instance.Close<PopupCommonReward>();
         Host.Advance(1);
         Assert.False(Deal(0).btn_Ad.IsEnabled);
+
+        Assert.Equal(GoodsBadgeType.FREE, Badge());
+        Press(Deal(1).btn_Free);
+        Answer();
+        PopupManager.instance.closeAllPopup();
+        Assert.Equal(GoodsBadgeType.NONE, Badge());
+        Open("BTN_Shop");
         Host.Pause(TimeSpan.FromHours(4));
         Host.Advance(64);
         Assert.True(Deal(0).btn_Ad.IsEnabled);
@@ -116,6 +123,8 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
         PopupManager.instance.Close<PopupCommonReward>();
         Host.Advance(1);
     }
+
+    static GoodsBadgeType Badge() => EpisodeManager.Find<MenuBadges>()!.obj_ShopNew.type;
 
     MenuShopDailyItem Deal(int index) => Shop.Object.GetAllBelow<MenuShopDailyItem>().ElementAt(index);
 

@@ -20,6 +20,9 @@ public sealed class MenuShopDailyItem : Component
     ShopDailyGoods goods = new();
     long dayEnd;
 
+    /// <summary>It can be had for nothing now.</summary>
+    public bool IsFree => btn_Free.Active && !obj_SoldOut.Active || btn_Ad.Object.Active && btn_Ad.IsEnabled;
+
     public void Init(ShopDailyGoods goods)
     {
         this.goods = goods;
