@@ -42,6 +42,8 @@ public sealed class PopupMenuQuestList : Popup
         specialRow = MasterData.instance.specialQuestData.Find(row => row.quest_key == special?.questKey);
         if (special != null && specialRow != null)
             InitSpecialQuest(special, specialRow);
+        // The player has seen what is new.
+        EpisodeManager.SetQuestBadge(newFlag: false, specialTag: special != null && StateOf(special) == MenuSpecialQuestState.UNLOCK);
         CountDown(txt_SpecialTime, resQuest.sqRmnTime);
 
         adReadyAt = World.Time.UnixNow + resQuest.adCooltime;

@@ -9,6 +9,7 @@ public sealed class QuestTests : PlayedTests
     public void AQuestLeadsToItsStageOrGivesWayToAnother()
     {
         Open("BTN_Quest", "PopupMenuQuestList");
+        Assert.Equal(GoodsBadgeType.NONE, EpisodeManager.Find<MenuBadges>()!.obj_QuestNew.type);
         var list = Host.Find<PopupMenuQuestList>();
         Assert.Null(list.GetQuestItem(3));
         Assert.Equal("0 / 1", list.GetQuestItem(0)!.txt_Count.Printed);

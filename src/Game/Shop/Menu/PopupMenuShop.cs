@@ -58,7 +58,7 @@ public sealed class PopupMenuShop : Popup
 
     public void onPopupClose()
     {
-        // By now the player has seen what is new.
+        // The player has seen what is new.
         EpisodeManager.SetShopBadge(new() { shopFree = tb_Daily.Object.GetAllBelow<MenuShopDailyItem>().Any(static item => item.IsFree) });
         OnceOnly.Take(ref closeCallBack)?.Invoke();
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
