@@ -21,6 +21,14 @@ public class GenerationTests
     }
 
     [Fact]
+    public void ColoursOfTheFirstBoardDifferFromPlayToPlay()
+    {
+        var boards = Enumerable.Range(0, 10).Select(static seed => Drawn.Blocks(Drawn.Stage("*******", (ulong)seed))).ToList();
+        Assert.True(boards.Distinct().Count() > 5);
+        Assert.All(boards, static board => Assert.Equal(7, board.Distinct().Count()));
+    }
+
+    [Fact]
     public void EntriesThatMayLieAnywhereFillTheirRow()
     {
         for (ulong seed = 0; seed < 50; seed++)

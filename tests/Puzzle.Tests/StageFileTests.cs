@@ -33,7 +33,7 @@ public class StageFileTests
     [Fact]
     public void ATextBecomesAFileAndIsReadBack()
     {
-        var file = ThemeFile.Read(StageText.Read(Episode).Write());
+        var file = ThemeFile.loadFromByteArray(StageText.Read(Episode).WriteToByteArray());
 
         Assert.Null(file.GetLevel(0));
         Assert.Null(file.GetLevel(3));
@@ -61,7 +61,7 @@ public class StageFileTests
     public void StagesAreReadOneByOne()
     {
         var path = Path.GetTempFileName();
-        File.WriteAllBytes(path + ".ep", StageText.Read(Episode).Write());
+        File.WriteAllBytes(path + ".ep", StageText.Read(Episode).WriteToByteArray());
         Assert.Equal([20, 0], EpisodeReader.FetchLevels(path).Select(stage => (int)stage.turnCount));
         File.Delete(path + ".ep");
         File.Delete(path);
@@ -95,30 +95,30 @@ public class StageFileTests
         {
             var file = StageText.Read("stage A\ngoal blocks 5\npieces I2\nmap\n....");
             spoil(file.levels[0]);
-            Assert.Throws<StageFileException>(file.Write);
+            Assert.Throws<StageFileException>(file.WriteToByteArray);
         }
     }
 
     [Fact]
     public void ADamagedFileIsRefusedAtAnyPlace()
     {
-        var data = StageText.Read(Episode).Write();
-        Assert.Empty(ThemeFile.Read(data.AsSpan(0, 147)).levels);
+        var data = StageText.Read(Episode).WriteToByteArray();
+        Assert.Empty(ThemeFile.loadFromByteArray(data.AsSpan(0, 147)).levels);
         for (var length = 148; length < data.Length; length++)
         {
             // A cut between two stages leaves a whole file.
             if (length != 147 + SizeOfFirst())
-                Assert.Throws<StageFileException>(() => ThemeFile.Read(data.AsSpan(0, length)));
+                Assert.Throws<StageFileException>(() => ThemeFile.loadFromByteArray(data.AsSpan(0, length)));
         }
         data[0] = (byte)'X';
-        Assert.Throws<StageFileException>(() => ThemeFile.Read(data));
-        Assert.Throws<StageFileException>(() => ThemeFile.Load("no such file.ep"));
+        Assert.Throws<StageFileException>(() => ThemeFile.loadFromByteArray(data));
+        Assert.Throws<StageFileException>(() => ThemeFile.loadFromFile("no such file"));
 
         static int SizeOfFirst()
         {
             var file = StageText.Read(Episode);
             file.levels.RemoveAt(1);
-            return file.Write().Length - 147;
+            return file.WriteToByteArray().Length - 147;
         }
     }
 }

@@ -102,7 +102,7 @@ public sealed class GameServer : IDisposable
             root = Path.GetDirectoryName(root)!;
         var build = new ContentBuild(root, Path.Combine(AppContext.BaseDirectory, "content"));
         DataContent.Build(build);
-        var episode = StageText.Read(Stages).Write();
+        var episode = StageText.Read(Stages).WriteToByteArray();
         build.Serve("Episode1.ep", episode);
         for (var theme = 1; theme <= 3; theme++)
             for (var difficulty = 1; difficulty <= 7; difficulty++)

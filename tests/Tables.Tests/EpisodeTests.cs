@@ -22,7 +22,7 @@ public sealed class EpisodeTests : IDisposable
         Assert.NotEmpty(facts);
         foreach (var stage in facts)
         {
-            var level = ThemeFile.Load(Path.Combine(build.Served, $"{stage.episode}.ep")).GetLevel(stage.number)!;
+            var level = ThemeFile.loadFromFile(Path.Combine(build.Served, stage.episode)).GetLevel(stage.number)!;
             Assert.Equal(level.star3point, (uint)stage.star3point);
         }
         Assert.Contains("MUSICNOTE", facts.Find(stage => stage is { episode: "Episode1", number: 3 })!.blocks);
@@ -47,7 +47,7 @@ public sealed class EpisodeTests : IDisposable
         foreach (var (name, mode) in named.Append(("0", "0")).Concat(Enumerable.Range(1, episodes).Select(static number => ($"{number}", "map"))))
         {
             var stages = mode switch { "map" => EpisodePlace.StagesOfEpisode, "CU" => 10, "SE" => 14, "ZNC" => 2, _ => 1 };
-            Assert.Equal((name, stages), (name, ThemeFile.Load(Path.Combine(build.Served, $"Episode{name}.ep")).levels.Count));
+            Assert.Equal((name, stages), (name, ThemeFile.loadFromFile(Path.Combine(build.Served, "Episode" + name)).levels.Count));
         }
     }
 }

@@ -62,7 +62,7 @@ public sealed class StageTrial
     static string StoreDrawn(string path)
     {
         const string name = "Episode1";
-        Store(name, StageText.Read(File.ReadAllText(path)).Write());
+        Store(name, StageText.Read(File.ReadAllText(path)).WriteToByteArray());
         return name;
     }
 

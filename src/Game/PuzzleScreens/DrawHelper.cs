@@ -37,6 +37,9 @@ public sealed class DrawHelper : Component, IStagePart
             showOffHelper();
     }
 
+    /// <summary>Belts and ghosts that move keep the hint away, as a touch does.</summary>
+    public void BlockMoved(Block block, CellPos to, float seconds, bool moveAnim, bool changeDepth) => LastTouchTime = World.Time.Now;
+
     protected override void OnFrame()
     {
         if (stage == null)

@@ -83,9 +83,9 @@ public static class StageBriefing
         if (GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
             && GlobalDataManager.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
-        var file = GlobalDataManager.episodeFilename + ".ep";
-        return ThemeFile.Load(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
-            ?? throw new StageFileException($"{file} has no stage {GlobalDataManager.mapIndex}");
+        var file = GlobalDataManager.episodeFilename;
+        return ThemeFile.loadFromFile(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
+            ?? throw new StageFileException($"{file}.ep has no stage {GlobalDataManager.mapIndex}");
     }
 
     /// <summary>The configuration of the event that the stage belongs to, as far as its rules read it.</summary>

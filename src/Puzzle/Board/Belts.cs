@@ -7,7 +7,7 @@ public sealed class Belts(Stage stage)
 
     /// <summary>The moves of one chain: the cell a block goes to, and the one it comes from.</summary>
     readonly List<(CellInfo To, CellInfo From)> chain = new(IngameDefines.xSize * IngameDefines.ySize);
-    readonly List<Content> lifted = [];
+    readonly List<SnapshotInfo> snapshots = [];
 
     /// <summary>Cells that have received a block in this pass.</summary>
     CellSet received;
@@ -32,12 +32,12 @@ public sealed class Belts(Stage stage)
             for (var x = 0; x <= Board.xMax; x++)
             {
                 if (IsMovingBelt(board.cells[x, y]))
-                    Follow(board.cells[x, y]);
+                    CheckCircuit(board.cells[x, y]);
             }
         }
     }
 
-    void Follow(CellInfo start)
+    void CheckCircuit(CellInfo start)
     {
         var visited = new CellSet();
         var cell = start;
@@ -115,10 +115,10 @@ public sealed class Belts(Stage stage)
         return true;
     }
 
-    /// <summary>Moves the blocks of a chain: all are lifted before any is set down.</summary>
+    /// <summary>Moves the blocks of a chain: all leave their cells before one is set down.</summary>
     bool MoveConveyBlock()
     {
-        lifted.Clear();
+        snapshots.Clear();
         foreach (var (_, from) in chain)
         {
             var block = from.block!;
@@ -127,7 +127,7 @@ public sealed class Belts(Stage stage)
                 block.ignoreFirm = false;
                 board.MakeSingleDolFirm(from.x, from.y);
             }
-            lifted.Add(new Content(block, from.dolID, from.dolKind, from.dolStat, from.stuck));
+            snapshots.Add(new SnapshotInfo(block, from.dolID, from.dolKind, from.dolStat, from.stuck));
         }
         foreach (var (_, from) in chain)
             from.makeEmptyBlock();
@@ -137,7 +137,7 @@ public sealed class Belts(Stage stage)
         for (var i = 0; i < chain.Count; i++)
         {
             var to = chain[i].To;
-            var (block, id, kind, state, stuck) = lifted[i];
+            var (block, id, kind, state, stuck) = snapshots[i];
             to.block = block;
             to.dolID = id;
             to.dolKind = kind;
@@ -200,5 +200,5 @@ public sealed class Belts(Stage stage)
         _ => CellPos.Down,
     };
 
-    readonly record struct Content(Block Block, int Id, EN_DOL Kind, EN_DSTAT State, bool Stuck);
+    readonly record struct SnapshotInfo(Block Block, int Id, EN_DOL Kind, EN_DSTAT State, bool Stuck);
 }

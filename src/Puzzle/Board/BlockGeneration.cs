@@ -3,8 +3,8 @@ namespace Zuno.Puzzle;
 /// <summary>Makes the blocks of a stage, one at a time, by the options of their generation entries.</summary>
 public sealed class BlockGeneration(Stage stage)
 {
-    const float RandRemoveRate = 0.4f;
-    const float RandRetainRate = 0.4f;
+    const float randRemoveRate = 0.4f;
+    const float randRetainRate = 0.4f;
 
     /// <summary>The kind that "random mission" entries make.</summary>
     readonly EN_CNST cnstMission = EnumUtility.MissionBlockType(stage.levelData.mission);
@@ -55,13 +55,13 @@ public sealed class BlockGeneration(Stage stage)
         return !IsRemoved(entry) && MayChange(entry, ref kind);
     }
 
-    bool IsRemoved(GenInfo entry) => GenInfo.OptRandRemove(entry.opt) && stage.Random.Value() < RandRemoveRate;
+    bool IsRemoved(GenInfo entry) => GenInfo.OptRandRemove(entry.opt) && stage.Random.Value() < randRemoveRate;
 
     /// <summary>Lets another kind take the place of an entry's own. False when nothing does.</summary>
     bool MayChange(GenInfo entry, ref EN_CNST kind)
     {
         var option = entry.opt;
-        if ((option & BlockOpt.RandomFilter) == 0 || stage.Random.Value() <= RandRetainRate)
+        if ((option & BlockOpt.RandomFilter) == 0 || stage.Random.Value() <= randRetainRate)
             return true;
         if (GenInfo.OptRandNone(option))
             return false;
@@ -91,8 +91,8 @@ public sealed class BlockGeneration(Stage stage)
         if (dol == EN_DOL.NONE || !MayGenerate(x, y, entry))
             return false;
         var block = createBlock(dol, entry.cap, entry.grd, playSound: true);
-        stage.board.cells[x, y].setBlock(block, entry.id, dol, firm);
         stage.motion.PlaySupply(block, new CellPos(x, y), firm);
+        stage.board.cells[x, y].setBlock(block, entry.id, dol, firm);
         if (block.paperBoxStat > 0)
             MakeCapsuleBoxSingleDolFirm(x, y);
         CountEntry(block, entry);
@@ -155,8 +155,8 @@ public sealed class BlockGeneration(Stage stage)
 
     void Place(Block block, int x, int y, EN_DOL dol, bool firm)
     {
-        stage.board.cells[x, y].setBlock(block, stage.board.statGenID++, dol, firm);
         stage.motion.InitPosition(block, new CellPos(x, y));
+        stage.board.cells[x, y].setBlock(block, stage.board.statGenID++, dol, firm);
     }
 
     /// <summary>Whether the cell, the keep limit and the toggle let the entry make a block. Turns the toggle.</summary>

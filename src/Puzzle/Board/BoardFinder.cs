@@ -78,6 +78,8 @@ public sealed class BoardFinder(Stage stage)
     public bool CheckAllBlockFirm() => Count(static cell =>
         cell.block is { } block && (block.isFirm != FirmType.firm || block.isBlockDelayBursting)) == 0;
 
+    public void GetListRandomEmptyPosition(List<CellPos> cells) => FindAll(cell => board.AbleToGen(cell.x, cell.y), cells);
+
     public void GetListFirmBlock(List<CellPos> cells) =>
         FindAll(static cell => cell.block is { isFirm: FirmType.firm }, cells);
 

@@ -24,17 +24,18 @@ public sealed class TileSetup(Stage stage)
         if (cell.tile is not { } tile)
             return;
         if (PipeCode.IsPipe(code))
-        {
-            cell.tileKind = PipeCode.Kind(code);
-            cell.subType = PipeCode.SubType(code);
-            cell.layer = -1;
-            cell.dolStat = EN_DSTAT.NA;
-            tile.setSprite(code);
-        }
-        else if (code > TileType.NormalTile && code < TileType.PipeFirm || code is >= TileType.Generator1 and <= TileType.FCrackerTower)
-        {
+            makePassingTile(cell, tile, code);
+        else
             SetSpecialTile(cell, tile, code);
-        }
+    }
+
+    static void makePassingTile(CellInfo cell, Tile tile, TileType code)
+    {
+        cell.tileKind = PipeCode.Kind(code);
+        cell.subType = PipeCode.SubType(code);
+        cell.layer = -1;
+        cell.dolStat = EN_DSTAT.NA;
+        tile.setSprite(code);
     }
 
     /// <summary>A hole: what lay there is gone.</summary>

@@ -3,14 +3,22 @@ using Zuno.Engine;
 namespace Zuno.Puzzle;
 
 /// <summary>Hands out the seven normal colours in a random order, each once in a round.</summary>
-public sealed class ColourSequence(RandomSource random)
+public sealed class ColourSequence
 {
+    readonly RandomSource random;
+
     readonly EN_DOL[] randDolset =
         [EN_DOL.V3, EN_DOL.I3, EN_DOL.O4, EN_DOL.S4, EN_DOL.Z4, EN_DOL.J4, EN_DOL.L4];
 
     int randDolIdx;
 
-    public void ShuffleRandNormalDol()
+    public ColourSequence(RandomSource random)
+    {
+        this.random = random;
+        ShuffleRandNormalDol();
+    }
+
+    void ShuffleRandNormalDol()
     {
         for (var i = 0; i < randDolset.Length; i++)
         {

@@ -78,23 +78,23 @@ public static class EnumUtility
     };
 
     /// <summary>What "random mission" generation makes in a stage.</summary>
-    public static EN_CNST MissionBlockType(int mission) => mission switch
+    public static EN_CNST MissionBlockType(int mission) => (MissionType)mission switch
     {
-        2 or 16 or 22 => EN_CNST.MUSICNOTE,
-        3 => EN_CNST.TITANIUM,
-        8 or 9 => EN_CNST.BOMB_CUBE,
-        13 => EN_CNST.NEUTRON,
-        14 => EN_CNST.URANIUM,
-        17 or 18 or 19 => EN_CNST.GHOST,
-        20 => EN_CNST.GIMO,
-        21 => EN_CNST.COAL,
-        23 => EN_CNST.I3,
-        24 => EN_CNST.V3,
-        25 => EN_CNST.O4,
-        29 => EN_CNST.SNOWBALL,
-        30 => EN_CNST.CHAINBUNCH,
-        36 => EN_CNST.BLACKHOLE,
-        37 => EN_CNST.REGEN,
+        MissionType.CollectingMusicNoteBlock or MissionType.TimeLimited or MissionType.CollectingStar => EN_CNST.MUSICNOTE,
+        MissionType.CollectingIronBlock => EN_CNST.TITANIUM,
+        MissionType.BurstBlackBomb or MissionType.BurstAnyBomb => EN_CNST.BOMB_CUBE,
+        MissionType.CollectingCDBlock => EN_CNST.NEUTRON,
+        MissionType.CollectingTransparentBlock => EN_CNST.URANIUM,
+        MissionType.SwitchingLightOn or MissionType.ActivateUFO or MissionType.RemovingGhost => EN_CNST.GHOST,
+        MissionType.CollectingGimo => EN_CNST.GIMO,
+        MissionType.CollectingDiamond => EN_CNST.COAL,
+        MissionType.CollectingQZ => EN_CNST.I3,
+        MissionType.CollectingDramp => EN_CNST.V3,
+        MissionType.CollectingNibbet => EN_CNST.O4,
+        MissionType.CollectingSnowBall => EN_CNST.SNOWBALL,
+        MissionType.CollectingChainBunch => EN_CNST.CHAINBUNCH,
+        MissionType.CollectingBlackholeBomb => EN_CNST.BLACKHOLE,
+        MissionType.CollectingRegenIronBlock => EN_CNST.REGEN,
         _ => EN_CNST.NORMAL_RAND,
     };
 

@@ -79,7 +79,7 @@ public sealed class LastBonus(Stage stage)
         next = 0;
         stage.finder.GetListFirmBlock(targets);
         if (targets.Count == 0)
-            stage.finder.FindAll(cell => stage.board.AbleToGen(cell.x, cell.y), targets);
+            stage.finder.GetListRandomEmptyPosition(targets);
         stage.finder.shuffleList(targets);
     }
 

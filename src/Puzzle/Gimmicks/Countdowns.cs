@@ -20,26 +20,28 @@ public sealed class Countdowns(Stage stage)
         {
             for (var x = 0; x <= Board.xMax && !burstRows.Contains(y); x++)
             {
-                if (board.getBlock(x, y) is { isCapsulaState: false } block)
-                    CountDown(block);
+                if (board.getBlock(x, y) is not { isCapsulaState: false } block)
+                    continue;
+                if (block.dolKind == EN_DOL.BLACKHOLE)
+                    BlackholeBlockCountdown(block);
+                else if (block.dolKind == EN_DOL.REGEN)
+                    RegenBlockCountdown(block);
             }
         }
     }
 
-    void CountDown(Block block)
+    void BlackholeBlockCountdown(Block hole)
     {
-        if (block.dolKind == EN_DOL.BLACKHOLE)
-        {
-            block.m_isBurstBlackHoleBlock = false;
-            if (!block.dealDamage(1) && !m_blockHoleBlockList.Contains(block))
-                m_blockHoleBlockList.Add(block);
-        }
-        else if (block.dolKind == EN_DOL.REGEN)
-        {
-            block.SetRegenCountDown();
-            if (block.regenCount == 0 && !m_regenBlockList.Contains(block))
-                m_regenBlockList.Add(block);
-        }
+        hole.m_isBurstBlackHoleBlock = false;
+        if (!hole.dealDamage(1) && !m_blockHoleBlockList.Contains(hole))
+            m_blockHoleBlockList.Add(hole);
+    }
+
+    void RegenBlockCountdown(Block iron)
+    {
+        iron.SetRegenCountDown();
+        if (iron.regenCount == 0 && !m_regenBlockList.Contains(iron))
+            m_regenBlockList.Add(iron);
     }
 
     /// <summary>A burst went through these rows: their black holes start to count anew.</summary>

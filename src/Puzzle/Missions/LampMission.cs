@@ -33,7 +33,7 @@ public sealed class LampMission
     {
         foreach (var lamp in lamps)
         {
-            if (lamp.Hp <= 0 && DrawRow() is >= 0 and var row)
+            if (lamp.Hp <= 0 && GetArrangedLightPos() is >= 0 and var row)
                 Light(lamp, row, lamp.Type);
         }
     }
@@ -44,7 +44,7 @@ public sealed class LampMission
         var anyOut = false;
         foreach (var lamp in lamps)
         {
-            if (lamp.Hp <= 0 || !burstLines.Contains(lamp.Row) || HasElectricMonster(lamp.Row))
+            if (lamp.Hp <= 0 || !burstLines.Contains(lamp.Row) || isElecmonGExist(lamp.Row))
                 continue;
             lamp.Hp--;
             stage.View.LampChanged(lamp);
@@ -72,7 +72,7 @@ public sealed class LampMission
     }
 
     /// <summary>A free row, low ones more often than high ones. When only rows without a weight are free, any of them; -1 without a free row.</summary>
-    int DrawRow()
+    int GetArrangedLightPos()
     {
         if (availableLines.Count == 0)
             return -1;
@@ -104,7 +104,7 @@ public sealed class LampMission
         };
     }
 
-    bool HasElectricMonster(int row)
+    bool isElecmonGExist(int row)
     {
         for (var x = 0; x <= Board.xMax; x++)
         {

@@ -4,7 +4,7 @@ namespace Zuno.Puzzle;
 public sealed class UfoMission
 {
     readonly Stage stage;
-    readonly List<Ufo> ufos = [];
+    readonly List<UFOInfo> ufos = [];
     readonly int limitMoveDownIdx_Ufo, limitMoveUpIdx_Ufo;
 
     internal UfoMission(Stage stage)
@@ -15,20 +15,20 @@ public sealed class UfoMission
         if (stage.goal != EN_CND.UFO)
             return;
         for (var i = 0; i < (stage.levelData.optionset?.Length ?? 0); i++)
-            ufos.Add(new Ufo());
+            ufos.Add(new UFOInfo());
         SetUfoLine();
     }
 
     public bool isActive => ufos.Count > 0;
 
-    public IReadOnlyList<Ufo> Ufos => ufos;
+    public IReadOnlyList<UFOInfo> Ufos => ufos;
 
     /// <summary>Places every UFO that is not on the board. Without a free place it waits for the next call.</summary>
     public void SetUfoLine()
     {
         foreach (var ufo in ufos)
         {
-            if (!ufo.Placed && FindPlace(ufo))
+            if (!ufo.Placed && GetArrangeUfoPos(ufo))
                 stage.View.UfoArrived(ufo);
         }
     }
@@ -69,12 +69,12 @@ public sealed class UfoMission
         for (var i = 0; i < steps.Length; i++)
         {
             if (steps[i] > 0)
-                Move(ufos[i], 1);
+                MoveUfo(ufos[i], 1);
         }
         for (var i = 0; i < steps.Length; i++)
         {
             if (steps[i] < 0 && !IsTaken(ufos[i].Row - 1, ufos[i].Left))
-                Move(ufos[i], -1);
+                MoveUfo(ufos[i], -1);
         }
     }
 
@@ -88,20 +88,20 @@ public sealed class UfoMission
         return false;
     }
 
-    void Move(Ufo ufo, int step)
+    void MoveUfo(UFOInfo ufo, int step)
     {
         var from = ufo.Row;
         ufo.Row += step;
         stage.View.UfoMoved(ufo, from);
     }
 
-    bool MayMove(Ufo ufo, int step)
+    bool MayMove(UFOInfo ufo, int step)
     {
         var row = ufo.Row + step;
         return ufo.Placed && row >= limitMoveDownIdx_Ufo && row <= limitMoveUpIdx_Ufo && !IsTaken(row, ufo.Left);
     }
 
-    bool FindPlace(Ufo ufo)
+    bool GetArrangeUfoPos(UFOInfo ufo)
     {
         var free = 0;
         for (var row = limitMoveDownIdx_Ufo; row <= limitMoveUpIdx_Ufo; row++)

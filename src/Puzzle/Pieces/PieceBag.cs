@@ -6,7 +6,7 @@ namespace Zuno.Puzzle;
 public sealed class PieceBag(RandomSource random)
 {
     const int Capacity = 64;
-    const float RandomCaseRate = 0.05f;
+    const float randomCaseRate = 0.05f;
     const float HardPiece = 0.6f;
 
     readonly EN_CNST[] mConstelList = new EN_CNST[Capacity];
@@ -38,7 +38,7 @@ public sealed class PieceBag(RandomSource random)
     {
         if (count == 0)
             return EN_CNST.NA;
-        return GetFilteredCnst(picksFreely && random.Chance(RandomCaseRate) ? RandomFullCnst() : GetDefaultCnst());
+        return GetFilteredCnst(picksFreely && random.Chance(randomCaseRate) ? RandomFullCnst() : GetDefaultCnst());
     }
 
     EN_CNST GetDefaultCnst()

@@ -98,11 +98,13 @@ public sealed class RecommendedPlaces(Stage stage)
         var closed = 0;
         foreach (var side in sides)
         {
-            if (!IsEmpty(neighbour + side) || placement.Mask.Contains(neighbour + side))
+            if (IsSideClosed(placement, neighbour + side))
                 closed++;
         }
         return closed;
     }
+
+    bool IsSideClosed(Placement placement, CellPos pos) => !IsEmpty(pos) || placement.Mask.Contains(pos);
 
     bool IsEmpty(CellPos pos) => stage.board.AbleToTarget(pos.X, pos.Y);
 }

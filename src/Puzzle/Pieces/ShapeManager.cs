@@ -35,7 +35,6 @@ public sealed class ShapeManager
         this.stage = stage;
         bag = new PieceBag(stage.Random);
         boosterDoubleBlk = stage.start.Boosters.Contains(ITEMCODE.BS_DBLBLOCK);
-        stage.Colours.ShuffleRandNormalDol();
         bag.Fill(stage.levelData);
     }
 

@@ -48,11 +48,11 @@ public interface IStageView : ITurnView, IGimmickView, IBonusView
     /// <summary>A lamp was lit, was hit or went out.</summary>
     void LampChanged(Lamp lamp) { }
 
-    void UfoArrived(Ufo ufo) { }
+    void UfoArrived(UFOInfo ufo) { }
 
-    void UfoMoved(Ufo ufo, int fromRow) { }
+    void UfoMoved(UFOInfo ufo, int fromRow) { }
 
-    void UfoHit(Ufo ufo) { }
+    void UfoHit(UFOInfo ufo) { }
 
     /// <summary>The current or the next piece, or the item in use, changed.</summary>
     void PiecesChanged(ShapeManager pieces) { }

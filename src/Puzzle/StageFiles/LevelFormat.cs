@@ -5,34 +5,34 @@ namespace Zuno.Puzzle;
 /// <summary>Writes stage records: all numbers little-endian, a separator behind every field.</summary>
 static class LevelFormat
 {
-    public const int Reserved = 59;
-    public const byte Separator = 254;
+    public const int LEVEL_RESERVED = 59;
+    public const byte SEPARATOR = 254;
 
-    public static void Write(Level level, int number, Stream data)
+    public static void WriteToArray(Level level, int number, Stream data)
     {
         CountMission(level);
         Check(level, number);
         using var writer = new BinaryWriter(data, Encoding.ASCII, leaveOpen: true);
-        writer.Write(new byte[Reserved]);
-        writer.Write(Separator);
+        writer.Write(new byte[LEVEL_RESERVED]);
+        writer.Write(SEPARATOR);
         writer.Write((byte)number);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.width);
         writer.Write(level.height);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.mission);
         writer.Write(level.missionParam);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.mapOptions);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.turnCount);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.star3point);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.cooltime);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         writer.Write(level.slidetime);
-        writer.Write(Separator);
+        writer.Write(SEPARATOR);
         Part(level.optionset);
         Part(level.initialShapes);
         Part(level.shapeset);
@@ -50,7 +50,7 @@ static class LevelFormat
         void Part(byte[]? bytes)
         {
             writer.Write(bytes ?? []);
-            writer.Write(Separator);
+            writer.Write(SEPARATOR);
         }
     }
 
@@ -81,7 +81,7 @@ static class LevelFormat
         Refuse(level.hurdleLineCount == 0 && level.hurdleShapeSet is { Length: > 0 }, "hurdle pieces without a count never come");
         foreach (var part in (ReadOnlySpan<byte[]?>)[level.optionset, level.initialShapes, level.shapeset, level.hurdleShapeSet,
             level.nextTiles, level.nextBlocks, level.nextExtensions])
-            Refuse(part != null && Array.IndexOf(part, Separator) >= 0, "a list holds the code 254");
+            Refuse(part != null && Array.IndexOf(part, SEPARATOR) >= 0, "a list holds the code 254");
 
         void Refuse(bool wrong, string why)
         {

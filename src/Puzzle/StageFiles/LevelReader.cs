@@ -14,7 +14,7 @@ ref struct LevelReader(ReadOnlySpan<byte> data)
 
     public Level Next()
     {
-        Take(LevelFormat.Reserved + 1);
+        Take(LevelFormat.LEVEL_RESERVED + 1);
         var level = new Level { lvlNo = Field(1)[0] };
         var size = Field(2);
         level.width = size[0];
@@ -51,7 +51,7 @@ ref struct LevelReader(ReadOnlySpan<byte> data)
     /// <summary>Bytes up to the next separator; none when there are none.</summary>
     byte[]? Part()
     {
-        var length = rest.IndexOf(LevelFormat.Separator);
+        var length = rest.IndexOf(LevelFormat.SEPARATOR);
         if (length < 0)
             throw new StageFileException("a stage record ends too early");
         var part = Field(length);

@@ -3,19 +3,20 @@ namespace Zuno.Puzzle;
 /// <summary>An episode file: the records of its stages behind a short header.</summary>
 public sealed class ThemeFile
 {
-    const byte Separator = LevelFormat.Separator;
-    const int FileReserved = 16;
-    const int ThemeReserved = 128;
-    internal const int HeaderSize = 2 + FileReserved + ThemeReserved + 1;
+    const int FILE_RESERVED = 16;
+    const int THEME_RESERVED = 128;
+    internal const int HeaderSize = 2 + FILE_RESERVED + THEME_RESERVED + 1;
 
     public readonly List<Level> levels = [];
 
     /// <summary>Reads a whole file. Throws a <see cref="StageFileException"/> when it is no episode file or is damaged.</summary>
-    public static ThemeFile Load(string path)
+    /// <param name="filePath">Without its ".ep".</param>
+    public static ThemeFile loadFromFile(string filePath)
     {
+        var path = filePath + ".ep";
         try
         {
-            return Read(File.ReadAllBytes(path));
+            return loadFromByteArray(File.ReadAllBytes(path));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -27,7 +28,7 @@ public sealed class ThemeFile
         }
     }
 
-    public static ThemeFile Read(ReadOnlySpan<byte> data)
+    public static ThemeFile loadFromByteArray(ReadOnlySpan<byte> data)
     {
         CheckHeader(data);
         var file = new ThemeFile();
@@ -47,14 +48,14 @@ public sealed class ThemeFile
     public Level? GetLevel(int n) => n >= 1 && n <= levels.Count ? levels[n - 1] : null;
 
     /// <summary>Writes all stages, numbered by their place. Refuses what could not be read back.</summary>
-    public byte[] Write()
+    public byte[] WriteToByteArray()
     {
         var data = new MemoryStream();
         data.Write("JV"u8);
-        data.Write(new byte[FileReserved + ThemeReserved]);
-        data.WriteByte(Separator);
+        data.Write(new byte[FILE_RESERVED + THEME_RESERVED]);
+        data.WriteByte(LevelFormat.SEPARATOR);
         for (var i = 0; i < levels.Count; i++)
-            LevelFormat.Write(levels[i], i + 1, data);
+            LevelFormat.WriteToArray(levels[i], i + 1, data);
         return data.ToArray();
     }
 }

@@ -23,7 +23,7 @@ public sealed class QuestGoTests : ScriptedGame
                 blocks = new byte[Level.offBlock],
                 mission = (byte)mission,
             }));
-            File.WriteAllBytes(StoredFiles.PathOf($"Episode{episode + 1}.ep"), file.Write());
+            File.WriteAllBytes(StoredFiles.PathOf($"Episode{episode + 1}.ep"), file.WriteToByteArray());
         }
         World.Scenes.Add("Episode", () => new SceneObject("Episode"));
         World.Scenes.Load("Episode");

@@ -139,7 +139,7 @@ public class ShownNamesTests
             _ when type == typeof(Action) => [static () => { }],
             _ when type == typeof(string) => [parameter.Name == "atlas" ? "CHURROS" : "COM_OK"],
             _ when type == typeof(Lamp) => [new Lamp(OptionType.A2)],
-            _ when type == typeof(Ufo) => [new Ufo()],
+            _ when type == typeof(UFOInfo) => [new UFOInfo()],
             _ => throw new NotSupportedException($"{parameter.Member.Name} takes a {type.Name}"),
         };
     }

@@ -14,7 +14,7 @@ public class TestMapTests
         using var game = PlayedGame.InLobby();
         var host = game.Host;
         Assert.False(host.Shows("BTN_TestMap"));
-        File.WriteAllBytes(StoredFiles.PathOf("1_mine.ep"), StageText.Read(drawing).Write());
+        File.WriteAllBytes(StoredFiles.PathOf("1_mine.ep"), StageText.Read(drawing).WriteToByteArray());
         PopupManager.instance.Open<PopupTestMap>();
         Assert.False(host.Shows("Episode1.ep"));
         host.Advance(0.5f);

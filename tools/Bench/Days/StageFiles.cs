@@ -12,7 +12,7 @@ sealed class StageFiles(string content)
     /// <param name="file">Its name without the ending, such as "Episode1".</param>
     public StageStart Start(string file, int record, ulong seed, StageOptions options)
     {
-        var (stages, tables) = files.GetOrAdd(file, name => (ThemeFile.Load(Path.Combine(content, "server", name + ".ep")), new ModeTables("content", name)));
+        var (stages, tables) = files.GetOrAdd(file, name => (ThemeFile.loadFromFile(Path.Combine(content, "server", name)), new ModeTables("content", name)));
         return tables.Start(stages.GetLevel(record) ?? throw new ArgumentException($"{file} has no stage {record}"), seed, options);
     }
 }

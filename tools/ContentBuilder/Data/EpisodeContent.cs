@@ -37,7 +37,7 @@ public static class EpisodeContent
         if (build.Failed)
             return;
         foreach (var (name, episode) in episodes)
-            build.Serve($"{name}.ep", episode.Write());
+            build.Serve($"{name}.ep", episode.WriteToByteArray());
     }
 
     /// <summary>A row that is complete from the start bursts before anybody has seen it.</summary>

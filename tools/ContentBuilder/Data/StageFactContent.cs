@@ -14,11 +14,12 @@ public static class StageFactContent
         foreach (var place in build.ServedFiles.Where(static place => place.EndsWith(".ep", StringComparison.Ordinal)))
         {
             var file = Path.Combine(build.Served, place);
-            var stages = ThemeFile.Load(file).levels;
+            var name = Path.GetFileNameWithoutExtension(place);
+            var stages = ThemeFile.loadFromFile(Path.Combine(build.Served, name)).levels;
             for (var i = 0; i < stages.Count; i++)
             {
                 facts.Rows.Add(new(file, i + 1,
-                    [Path.GetFileNameWithoutExtension(file), $"{i + 1}", $"{stages[i].star3point}", string.Join(' ', SpecialThings(stages[i]))]));
+                    [name, $"{i + 1}", $"{stages[i].star3point}", string.Join(' ', SpecialThings(stages[i]))]));
             }
         }
         ContentBuild.WriteIfChanged(Path.Combine(build.Private, TableAttribute.FileName("StageData")), DatabaseFile.Make([facts]));

@@ -87,7 +87,7 @@ public sealed class PopupLoading : Component
     {
         try
         {
-            return ThemeFile.Load(StoredFiles.PathOf(GlobalDataManager.episodeFilename + ".ep")).GetLevel(GlobalDataManager.mapIndex);
+            return ThemeFile.loadFromFile(StoredFiles.PathOf(GlobalDataManager.episodeFilename)).GetLevel(GlobalDataManager.mapIndex);
         }
         catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
         {

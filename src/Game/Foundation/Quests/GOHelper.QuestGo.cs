@@ -73,7 +73,7 @@ public static partial class GOHelper
     {
         try
         {
-            return ThemeFile.Load(StoredFiles.PathOf(file + ".ep"));
+            return ThemeFile.loadFromFile(StoredFiles.PathOf(file));
         }
         catch (Exception error) when (error is StageFileException or UnauthorizedAccessException)
         {

@@ -24,7 +24,7 @@ public static class EpisodeLoader
     {
         try
         {
-            return data == null ? null : ThemeFile.Read(data);
+            return data == null ? null : ThemeFile.loadFromByteArray(data);
         }
         catch (StageFileException)
         {

@@ -81,6 +81,8 @@ public sealed class BlocksView : Drawable, IStagePart
     {
         var picture = Of(block);
         var board = stage.board;
+        if (!firm)
+            picture.Play(BlockAnimationState.MOVE);
         var edge = board.idxToPosition(to.X, stage.supplyRows.ComesFromBottom ? board.validBtm - 1 : board.validTop + 1);
         picture.Begin(new Glide(edge, Place(to), seconds, Ease.OutQuad) { HidesCount = true });
     }

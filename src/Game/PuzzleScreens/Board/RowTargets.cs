@@ -15,7 +15,7 @@ public sealed class RowTargets : Component, IStagePart
     static readonly Vector2 leftArm = new(42, 0), rightArm = new(-44, 0);
 
     readonly Dictionary<Lamp, List<SceneObject>> lamps = [];
-    readonly Dictionary<Ufo, SceneObject> ufos = [];
+    readonly Dictionary<UFOInfo, SceneObject> ufos = [];
     Stage stage = null!;
 
     public void SetUp(Stage stage)
@@ -47,14 +47,14 @@ public sealed class RowTargets : Component, IStagePart
             shownNow.Add(Hang(lamp, steel ? "Gimmick_light_right_Step02" : "Gimmick_light_right", 4, 180));
     }
 
-    public void UfoArrived(Ufo ufo)
+    public void UfoArrived(UFOInfo ufo)
     {
         var shown = EffectHelper.instantiateEffect("Gimmick_ufo_idle", PlaceOf(ufo))!;
         Arm(ufo, shown).Active = true;
         ufos[ufo] = shown;
     }
 
-    public void UfoMoved(Ufo ufo, int fromRow)
+    public void UfoMoved(UFOInfo ufo, int fromRow)
     {
         if (!ufos.TryGetValue(ufo, out var shown))
             return;
@@ -67,7 +67,7 @@ public sealed class RowTargets : Component, IStagePart
         SoundManager.instance.PlaySound("game_UFO_move");
     }
 
-    public void UfoHit(Ufo ufo)
+    public void UfoHit(UFOInfo ufo)
     {
         if (!ufos.Remove(ufo, out var shown))
             return;
@@ -100,9 +100,9 @@ public sealed class RowTargets : Component, IStagePart
         return shown;
     }
 
-    Vector2 PlaceOf(Ufo ufo) => ufo.Left
+    Vector2 PlaceOf(UFOInfo ufo) => ufo.Left
         ? stage.board.idxToPosition(stage.board.validLeft - 1, ufo.Row) - new Vector2(15, 0)
         : stage.board.idxToPosition(stage.board.validRight + 1, ufo.Row) + new Vector2(15, 0);
 
-    static SceneObject Arm(Ufo ufo, SceneObject shown) => shown.Find(ufo.Left ? "Cradle_Right" : "Cradle_Left")!;
+    static SceneObject Arm(UFOInfo ufo, SceneObject shown) => shown.Find(ufo.Left ? "Cradle_Right" : "Cradle_Left")!;
 }

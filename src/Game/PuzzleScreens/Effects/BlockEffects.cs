@@ -38,8 +38,8 @@ public sealed class BlockEffects : Component, IStagePart
 
     public void BlockSupplied(Block block, CellPos to, float seconds, bool firm)
     {
-        if (firm || !stage.start.IsTimed)
-            effects.Play(firm ? "Particle_block_dim" : "Destroy_block_castanets", stage.board.idxToPosition(to), seconds);
+        if (!firm && !stage.start.IsTimed)
+            effects.Play("Destroy_block_castanets", stage.board.idxToPosition(to), seconds);
     }
 
     /// <summary>A muncher that walks by itself leaves dust behind.</summary>
@@ -53,8 +53,8 @@ public sealed class BlockEffects : Component, IStagePart
 
     public void BlockSettled(Block block)
     {
-        // A new block settles before it comes in from the edge.
-        if (block is { Cell: { } cell, Picture: BlockPicture { Shown: true } } && block.dolKind is not (EN_DOL.BONUS or EN_DOL.MUSICNOTE or EN_DOL.HARDEN or EN_DOL.GHOST))
+        var walks = block is { dolKind: EN_DOL.EATER, isBlockMoving: true, chainStat: 0 };
+        if (!walks && block is { Cell: { } cell, dolKind: not (EN_DOL.BONUS or EN_DOL.MUSICNOTE or EN_DOL.HARDEN or EN_DOL.GHOST) })
             effects.Play("Particle_block_dim", stage.board.idxToPosition(cell.Pos), block.MoveSecondsLeft);
     }
 

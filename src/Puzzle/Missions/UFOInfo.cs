@@ -1,7 +1,7 @@
 namespace Zuno.Puzzle;
 
 /// <summary>A UFO that hangs beside a board row.</summary>
-public sealed class Ufo
+public sealed class UFOInfo
 {
     /// <summary>The row; -1 while the UFO waits for a free place.</summary>
     public int Row { get; internal set; } = -1;
