@@ -8,24 +8,14 @@ static class GameLogin
 {
     static UserData User => GlobalDataManager.UserData;
 
-    static string Language => Localizer.instance.getCurrentLocale().ToString();
-
-    static string Country => World.Current.Services.Country ?? "";
-
     /// <param name="key">That of a guest who played before; empty for a new one.</param>
     public static void RequestGuestLogin(string key, Action done, Action failed)
     {
-        var request = new ToS_guestlogin
+        Request<ToC_guestlogin>(new ToS_guestlogin { mid = key }, reply =>
         {
-            mid = key, osType = PopupTitle.getOsCode, region = Country, language = Language, isSub = PushChoice.Wants(PushChoice.Events),
-        };
-        NetworkManager.instance.sendPacket<ToC_guestlogin>(request, reply =>
-        {
-            Take(reply.userId, reply.mid, reply.gameId, reply.accessToken, reply.prologFlag, reply.tutorialFirst);
-            NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
             User.userSnsID = "";
             AccountValues.Remember((UIManager.guestPrefsKey, reply.mid));
-            TakeRewards(null, reply.skillReward);
+            TakeRewards(reply.skillReward);
             done();
         }, failed);
     }
@@ -37,13 +27,10 @@ static class GameLogin
         var request = new ToS_login
         {
             snsId = account.Id, snsUserName = SocialNames.ChangeAsterisk(account.Name), snsAccessToken = account.Token, userType = (int)kind.Login,
-            osType = PopupTitle.getOsCode, region = Country, language = Language, isSub = PushChoice.Wants(PushChoice.Events),
             guestInfo = device, forcedTag = isChosen ? 1 : 0,
         };
-        NetworkManager.instance.sendPacket<ToC_login>(request, reply =>
+        Request<ToC_login>(request, reply =>
         {
-            Take(reply.userId, reply.mid, reply.gameId, reply.accessToken, reply.prologFlag, reply.tutorialFirst);
-            NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
             User.userSnsID = account.Id;
             AccountValues.Remember((kind.IdKey, account.Id), (kind.TokenKey, account.Token));
             TakeRewards(reply.snsRegReward, reply.skillReward);
@@ -51,14 +38,26 @@ static class GameLogin
         }, failed);
     }
 
-    static void Take(int userId, string mid, string gameId, string accessToken, int prologFlag, int tutorialFirst)
+    static void Request<T>(LoginRequest request, Action<T> done, Action failed) where T : LoginReply
     {
-        (User.userID, User.mid, User.gameId, User.accessToken) = (userId, mid, gameId, accessToken);
+        (request.osType, request.region) = (PopupTitle.getOsCode, World.Current.Services.Country ?? "");
+        (request.language, request.isSub) = (Localizer.instance.getCurrentLocale().ToString(), PushChoice.Wants(PushChoice.Events));
+        NetworkManager.instance.sendPacket<T>(request, reply =>
+        {
+            Take(reply);
+            done(reply);
+        }, failed);
+    }
+
+    static void Take(LoginReply reply)
+    {
+        (User.userID, User.mid, User.gameId, User.accessToken) = (reply.userId, reply.mid, reply.gameId, reply.accessToken);
+        NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
         GameEvents.Current.Forget(ended: false);
         // The lobby tells only those of a finished battle who were in it.
         UIManager.instance.teamBattleData = null;
-        GlobalDataManager.prologFlag = prologFlag;
-        GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(tutorialFirst + 1)?.exit_start ?? "";
+        GlobalDataManager.prologFlag = reply.prologFlag;
+        GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(reply.tutorialFirst + 1)?.exit_start ?? "";
     }
 
     /// <summary>The lobby shows them.</summary>

@@ -16,39 +16,16 @@ public class ToC_zunoendpoint : ToC_Base
     public string marketUrl = "", infoFilePath = "";
 }
 
-/// <summary>Logs in with a social account; <c>guestInfo</c> names a guest account to carry over.</summary>
-public class ToS_login : ToS_Base
+/// <summary>What every login tells of the device; <c>token</c> is its address for push messages.</summary>
+public abstract class LoginRequest : ToS_Base
 {
-    public string snsId = "", snsUserName = "", snsAccessToken = "";
-    public int userType, osType;
-    public string language = "", region = "";
-    public int forcedTag;
-    public GuestInfo? guestInfo;
-    public string token = "";
-    public bool isSub;
-}
-
-public class ToC_login : ToC_Base
-{
-    public int userId;
-    public string mid = "", accessToken = "", hmacKey = "";
-    public int isFlistExpired, prologFlag, tutorialFirst;
-    public string gameId = "", token = "";
-    public SnsRegReward? snsRegReward;
-    public SkillReward? skillReward;
-    public long utcTimeStamp;
-}
-
-/// <summary>Logs in as a guest with the account key kept on the device.</summary>
-public class ToS_guestlogin : ToS_Base
-{
-    public string mid = "";
     public int osType;
     public string region = "", language = "", token = "";
     public bool isSub;
 }
 
-public class ToC_guestlogin : ToC_Base
+/// <summary>Who has logged in, and the session that begins.</summary>
+public abstract class LoginReply : ToC_Base
 {
     public int userId;
     public string accessToken = "", hmacKey = "", mid = "";
@@ -57,6 +34,28 @@ public class ToC_guestlogin : ToC_Base
     public SkillReward? skillReward;
     public long utcTimeStamp;
 }
+
+/// <summary>Logs in with a social account; <c>guestInfo</c> names a guest account to carry over.</summary>
+public class ToS_login : LoginRequest
+{
+    public string snsId = "", snsUserName = "", snsAccessToken = "";
+    public int userType, forcedTag;
+    public GuestInfo? guestInfo;
+}
+
+public class ToC_login : LoginReply
+{
+    public int isFlistExpired;
+    public SnsRegReward? snsRegReward;
+}
+
+/// <summary>Logs in as a guest with the account key kept on the device.</summary>
+public class ToS_guestlogin : LoginRequest
+{
+    public string mid = "";
+}
+
+public class ToC_guestlogin : LoginReply;
 
 /// <summary>Logs out.</summary>
 public class ToS_logout : ToS_UBase;

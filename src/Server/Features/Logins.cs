@@ -16,24 +16,8 @@ static class Logins
         infoFilePath = "info.json",
     };
 
-    public static ToC_guestlogin guestlogin(Visitor visitor, ToS_guestlogin request)
-    {
-        var player = visitor.Find(GuestKey(request.mid)) ?? Register(visitor);
-        var gift = Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
-        return new ToC_guestlogin
-        {
-            userId = player.Id,
-            accessToken = player.Account.AccessToken,
-            hmacKey = player.Account.HmacKey,
-            mid = player.Account.Mid,
-            prologFlag = player.Account.PrologueDone ? 1 : 0,
-            tutorialFirst = player.Account.TutorialStep,
-            gameId = player.Account.GameId,
-            token = request.token,
-            skillReward = gift,
-            utcTimeStamp = player.Now,
-        };
-    }
+    public static ToC_guestlogin guestlogin(Visitor visitor, ToS_guestlogin request) =>
+        Welcome(visitor.Find(GuestKey(request.mid)) ?? Register(visitor), request, new ToC_guestlogin());
 
     public static ToC_login login(Visitor visitor, ToS_login request)
     {
@@ -43,24 +27,11 @@ static class Logins
         if (player == null)
             visitor.Bind(socialKey, player = Register(visitor));
 
-        var gift = Welcome(player, request.osType, request.region, request.language, request.token, request.isSub);
-        player.Account.UserType = request.userType;
-        player.Account.SnsId = request.snsId;
-        player.Account.Name = request.snsUserName;
-        return new ToC_login
-        {
-            userId = player.Id,
-            accessToken = player.Account.AccessToken,
-            hmacKey = player.Account.HmacKey,
-            mid = player.Account.Mid,
-            prologFlag = player.Account.PrologueDone ? 1 : 0,
-            tutorialFirst = player.Account.TutorialStep,
-            gameId = player.Account.GameId,
-            token = request.token,
-            snsRegReward = visitor.Claim("linked " + socialKey, player) && visitor.Claim($"linked player {player.Id}", player) ? RewardLink(player) : null,
-            skillReward = gift,
-            utcTimeStamp = player.Now,
-        };
+        var reply = Welcome(player, request, new ToC_login());
+        (player.Account.UserType, player.Account.SnsId, player.Account.Name) = (request.userType, request.snsId, request.snsUserName);
+        if (visitor.Claim("linked " + socialKey, player) && visitor.Claim($"linked player {player.Id}", player))
+            reply.snsRegReward = RewardLink(player);
+        return reply;
     }
 
     /// <summary>Tells of the game that a social account has already, unless it is this one.</summary>
@@ -95,19 +66,22 @@ static class Logins
         return player;
     }
 
-    /// <summary>Opens a new session, which ends the one before.</summary>
-    /// <returns>What a friend has brought.</returns>
-    static SkillReward? Welcome(Player player, int osType, string region, string language, string pushToken, bool wantsPush)
+    /// <summary>Opens a new session, which ends the one before, and tells the player of it.</summary>
+    static T Welcome<T>(Player player, LoginRequest request, T reply) where T : LoginReply
     {
         var account = player.Account;
-        account.AccessToken = RandomText();
-        account.HmacKey = RandomText();
-        (account.OsType, account.Region, account.Language) = (osType, region, language);
-        (account.PushToken, account.WantsPush) = (pushToken, wantsPush);
-        var gift = player.WelcomeGift();
+        (account.OsType, account.Region, account.Language) = (request.osType, request.region, request.language);
+        (account.PushToken, account.WantsPush) = (request.token, request.isSub);
+        reply.skillReward = player.WelcomeGift();
         if (player.Realm.EveryoneIsRich)
             player.Enrich();
-        return gift;
+        (reply.userId, reply.gameId, reply.mid, reply.token) = (player.Id, account.GameId, account.Mid, request.token);
+        reply.accessToken = account.AccessToken = RandomText();
+        reply.hmacKey = account.HmacKey = RandomText();
+        reply.prologFlag = account.PrologueDone ? 1 : 0;
+        reply.tutorialFirst = account.TutorialStep;
+        reply.utcTimeStamp = player.Now;
+        return reply;
     }
 
     static SnsRegReward RewardLink(Player player)
