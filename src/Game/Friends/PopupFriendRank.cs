@@ -36,7 +36,7 @@ public sealed class PopupFriendRank : Popup
         btn_WexaInvite.Active = login == LOGINTYPE.WEXA;
         btn_FacebookInvite.Active = login == LOGINTYPE.FACEBOOK;
         grid_Invites.Reposition();
-        Show(stars: false);
+        SetRanking(stars: false);
     }
 
     public void Clicked_Stage() => Turn(stars: false);
@@ -64,10 +64,10 @@ public sealed class PopupFriendRank : Popup
     void Turn(bool stars)
     {
         if (stars != byStars)
-            Show(stars);
+            SetRanking(stars);
     }
 
-    void Show(bool stars)
+    void SetRanking(bool stars)
     {
         byStars = stars;
         tab_Stage.Choose(!stars);
