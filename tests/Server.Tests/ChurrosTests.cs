@@ -41,7 +41,9 @@ public sealed class ChurrosTests : IDisposable
 
     static async Task<ToC_stagestart> Play(TestClient client, int churros)
     {
+        var info = await client.Ask<ToC_stageinfo>(new ToS_stageinfo { stage = 1 });
         var start = await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
+        Assert.Equal(info.inChurrosEvent, start.inChurrosEvent);
         await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, churros = churros });
         return start;
     }

@@ -19,6 +19,7 @@ static class NormalStages
             stageType = "NORMAL",
             heartInGiftbox = player.MailedHearts,
             clearTicketInGiftbox = player.MailedTickets(MAIL_TYPE.MT_TICKET_SC),
+            inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             myBuddy = player.Character(player.Characters.Playing),
             items = player.Offer(StageMap.TurnBoosters, player.Taught(request.stage)),
             tutorial = [.. player.Lessons(request.stage).Select(static lesson => lesson.tutornumber)],
