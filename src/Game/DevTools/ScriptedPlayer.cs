@@ -89,7 +89,7 @@ public sealed class ScriptedPlayer : Component
 
             "press" => Press(all),
             "twice" => Press(all, clicks: 2),
-            "hold" => Hold(what, LayoutValues.Number(more)),
+            "hold" => Hold(all[..all.LastIndexOf(' ')], LayoutValues.Number(all[all.LastIndexOf(' ')..])),
             "click" => ScriptedPointer.Click(LayoutValues.Pair(all)),
             "drag" => Drag(all.Split(' ', StringSplitOptions.RemoveEmptyEntries)),
             "down" => ScriptedPointer.Press(LayoutValues.Pair(all)),

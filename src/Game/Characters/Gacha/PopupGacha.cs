@@ -183,8 +183,7 @@ public sealed class PopupGacha : Popup, IBackKey
 
     IEnumerator<Wait> WaitForPlayer()
     {
-        obj_IdleUI.Hide();
-        obj_TopBar.Hide();
+        HideIdleUI();
         SoundManager.instance.PlaySound("gacha_enter");
         SoundManager.instance.PlayBGM("bgm_gacha_home", ignoreSameName: true);
         ShowOnly(ani_Idle.Object);
@@ -196,9 +195,8 @@ public sealed class PopupGacha : Popup, IBackKey
     /// <summary>From the crank to the capsule.</summary>
     IEnumerator<Wait> Draw()
     {
-        obj_IdleUI.Hide();
+        HideIdleUI();
         obj_ResultBtn.Object.Active = false;
-        obj_TopBar.Hide();
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("gacha_action");
         ani_Result.Object.Active = false;
@@ -242,6 +240,12 @@ public sealed class PopupGacha : Popup, IBackKey
         }
         aniType = GachaAnimationType.END;
         ShowButtons();
+    }
+
+    void HideIdleUI()
+    {
+        obj_IdleUI.Hide();
+        obj_TopBar.Hide();
     }
 
     void ShowButtons() =>

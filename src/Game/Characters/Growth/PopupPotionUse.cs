@@ -88,7 +88,7 @@ public sealed class PopupPotionUse : Popup
     {
         pb_CurExp.Object.Active = IsInPresentLevel(before);
         this.Restart(ref corExp, m_level.Preview(charData, before, PreviewExperience, PassLevel));
-        ShowPrice();
+        SetCoin();
         foreach (var potion in list_PotionItem)
             potion.Refresh();
     }
@@ -105,13 +105,13 @@ public sealed class PopupPotionUse : Popup
         m_level.Show(charData);
         pb_CurExp.Object.Active = true;
         pb_CurExp.Value = m_level.bar_Exp.Value;
-        ShowPrice();
+        SetCoin();
         btn_Use.IsEnabled = btn_Reset.IsEnabled = obj_UseEnable.Active = obj_ResetEnable.Active = !charData.IsAtLimit;
         obj_UseDisable.Active = obj_ResetDisable.Active = charData.IsAtLimit;
     }
 
     /// <summary>The price of what is missing to the next level. It stays while the player wants to pay it.</summary>
-    void ShowPrice()
+    void SetCoin()
     {
         if (PaysCoins)
             return;
@@ -122,7 +122,11 @@ public sealed class PopupPotionUse : Popup
         txt_Coin.SetLiteral(price);
         txt_btnCoin.Format("CHAR_POP_LVUP_BTN_COIN", price);
         txt_CoinDesc.Format("CHAR_POP_LVUP_BTN_COIN", price);
-        var isOffered = m_useCoin > 0;
+        SetEnableCoinBtn(m_useCoin > 0);
+    }
+
+    void SetEnableCoinBtn(bool isOffered)
+    {
         (txt_Coin.Fill, txt_Coin.Outline) = isOffered ? priced : free;
         img_Coin.SpriteName = isOffered ? "icon_btn_COIN" : "icon_btn_COIN_BW";
         btn_Coin.IsEnabled = obj_CoinEnable.Active = isOffered;

@@ -9,7 +9,7 @@ static class CharacterOrder
     extension(SortButtons order)
     {
         /// <param name="owned">By their codes.</param>
-        public List<CharInfoData> Sort(IEnumerable<CharInfoData> rows, Dictionary<string, CharacterData> owned)
+        public List<CharInfoData> Sort_CharacterList(IEnumerable<CharInfoData> rows, Dictionary<string, CharacterData> owned)
         {
             Func<CharInfoData, int> key = order.Is("Grade") ? static row => row.tier
                 : order.Is("Level") ? row => owned.GetValueOrDefault(row.charcode)?.level ?? 0

@@ -24,7 +24,7 @@ public sealed class CharacterPage : Component
     public void Set_CharacterListData()
     {
         Clicked_UnselectedCharacter();
-        list_TargetBuddy = m_2ndSort.Sort(MasterData.instance.GetCharInfoDataList().Where(m_filter.Shows), Owned);
+        list_TargetBuddy = m_2ndSort.Sort_CharacterList(MasterData.instance.GetCharInfoDataList().Where(m_filter.Shows), Owned);
         m_charCountLabel.SetLiteral($"{list_TargetBuddy.Count(IsOwned)}/{list_TargetBuddy.Count}");
         tb_Buddy.SetCellCount(list_TargetBuddy.Count);
         tb_Buddy.m_scrollView.ResetPosition();

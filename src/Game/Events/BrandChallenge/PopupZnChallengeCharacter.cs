@@ -66,7 +66,7 @@ public sealed class PopupZnChallengeCharacter : Popup
     void Set_Tab()
     {
         var isByGrade = m_2ndSort.Is("Grade");
-        list_TargetBuddy = m_2ndSort.Sort(MasterData.instance.GetCharInfoDataList().Where(row => m_filter.Shows(row) && (!isByGrade || IsOwned(row))), list_Buddy);
+        list_TargetBuddy = m_2ndSort.Sort_CharacterList(MasterData.instance.GetCharInfoDataList().Where(row => m_filter.Shows(row) && (!isByGrade || IsOwned(row))), list_Buddy);
         m_charCountLabel.SetLiteral($"{list_TargetBuddy.Count(IsOwned)}/{(isByGrade ? list_Buddy.Count : list_TargetBuddy.Count)}");
         tb_Buddy.SetCellCount(list_TargetBuddy.Count);
         tb_Buddy.SetFocusCellItemIndex(0);
