@@ -179,7 +179,7 @@ public sealed class SnakeGameMain : Component
                 SetState(SnakeGameState.PLAY);
                 break;
             case SnakeGameState.PLAY:
-                run.DoubleMedals = SnakeState.Current.HasDoubleMedals;
+                run.DoubleMedals = SnakeState.Current.b_miniGameMedalBuff;
                 m_controllerAniObj.Active = true;
                 m_field.Play();
                 break;

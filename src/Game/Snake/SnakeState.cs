@@ -22,9 +22,9 @@ sealed class SnakeState
 
     public MiniGameRank? miniGameMyRank { get; private set; }
 
-    public long BuffSeconds => buff == null ? 0 : Remaining.Of(buff.remainTime, buff.packetTime);
+    public long miniGameMedalBuffTime => buff == null ? 0 : Remaining.Of(buff.remainTime, buff.packetTime);
 
-    public bool HasDoubleMedals => BuffSeconds > 0;
+    public bool b_miniGameMedalBuff => miniGameMedalBuffTime > 0;
 
     /// <summary>The gifts of the event that can still be taken, the first one first.</summary>
     public IEnumerable<DBMiniGameGiftData> OpenGifts =>

@@ -46,7 +46,7 @@ public sealed class PrologueUI : Component, IStagePart
         GOHelper.setLayerRecursive(prologue.Object, DimmedLayers.LiftedLayer + 1);
         prologue.manager = manager;
         StageViews.Join(manager.stage, prologue);
-        prologue.ShowStep();
+        prologue.onTutorialStep();
     }
 
     /// <summary>Each piece belongs into two rows, and waits until the board is at rest.</summary>
@@ -84,10 +84,10 @@ public sealed class PrologueUI : Component, IStagePart
             Step++;
             subStep = 0;
         }
-        ShowStep();
+        onTutorialStep();
     }
 
-    void ShowStep()
+    void onTutorialStep()
     {
         var isGreeting = (Step, subStep) == (Type1Step.ingameBlockFocusFirst, 0);
         var showsBurst = Step is Type1Step.ingameExplainBurstFirst or Type1Step.ingameExplainBurstSecond or Type1Step.ingameExplainBurstThird;
@@ -100,7 +100,7 @@ public sealed class PrologueUI : Component, IStagePart
         manager.dimmed.setDimmedMode(!isGreeting);
         if (Step == Type1Step.ingameIntro)
         {
-            StartRoutine(PlayIntro());
+            StartRoutine(processIntro());
             return;
         }
         PiecesChanged(manager.stage.shapeManager);
@@ -134,7 +134,7 @@ public sealed class PrologueUI : Component, IStagePart
         speech.Write(text, bubble, isLeft: bubble.Position.X > 0, isLeadingOn: !IsDrawing);
     }
 
-    IEnumerator<Wait> PlayIntro()
+    IEnumerator<Wait> processIntro()
     {
         speech.Silence();
         yield return Wait.Seconds(FilmDelay);

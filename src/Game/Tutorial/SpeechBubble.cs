@@ -40,7 +40,7 @@ sealed class SpeechBubble(Component owner, SceneObject next)
         var word = next.GetBelow<ZNLabel>()!;
         word.Pivot = new(isLeft ? 1 : 0, 0.5f);
         word.Align = isLeft ? TextAlign.Right : TextAlign.Left;
-        owner.Restart(ref invitation, Invite());
+        owner.Restart(ref invitation, showNext());
     }
 
     /// <summary>A tap leads nowhere now.</summary>
@@ -50,7 +50,7 @@ sealed class SpeechBubble(Component owner, SceneObject next)
         next.Active = false;
     }
 
-    IEnumerator<Wait> Invite()
+    IEnumerator<Wait> showNext()
     {
         yield return Wait.Seconds(NextSeconds);
         next.Active = true;

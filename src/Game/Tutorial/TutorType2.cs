@@ -35,7 +35,7 @@ public sealed class TutorType2 : Popup
         foreach (var lesson in lessons)
             tutorials.Enqueue((lesson, highlight));
         if (isFree)
-            BeginLesson();
+            setupTutorialData();
     }
 
     /// <summary>Runs at each tap that leads on.</summary>
@@ -59,7 +59,7 @@ public sealed class TutorType2 : Popup
         }
         clickAction?.Invoke();
         if (bubbles.Count > 0)
-            Say(bubbles.Dequeue());
+            setPopupType(bubbles.Dequeue());
         else
             EndLesson();
     }
@@ -85,7 +85,7 @@ public sealed class TutorType2 : Popup
 
     protected override void OnCreated() => speech = new(this, nextIndicator);
 
-    void BeginLesson()
+    void setupTutorialData()
     {
         var (lesson, highlight) = tutorials.Peek();
         foreach (var bubble in ShowingData.Read(MasterData.instance.getString(lesson.tutorcode) ?? ""))
@@ -93,7 +93,7 @@ public sealed class TutorType2 : Popup
         highlight(lesson.hilightobject, true);
         dimmed.Active = lesson.hilightobject != "";
         if (bubbles.Count > 0)
-            Say(bubbles.Dequeue());
+            setPopupType(bubbles.Dequeue());
         else
             EndLesson();
     }
@@ -106,14 +106,14 @@ public sealed class TutorType2 : Popup
         heard.Add(lesson.tutornumber);
         if (tutorials.Count > 0)
         {
-            BeginLesson();
+            setupTutorialData();
             return;
         }
         TutorialManager.showCompleteTutorials.AddRange(heard.Except(TutorialManager.showCompleteTutorials));
         Close();
     }
 
-    void Say(ShowingData bubble)
+    void setPopupType(ShowingData bubble)
     {
         var isLeft = bubble.characterStr == "A";
         (left.Active, right.Active) = (isLeft, !isLeft);
@@ -127,11 +127,11 @@ public sealed class TutorType2 : Popup
         speech.Write(bubble.text.Replace("{0}", $"{TutorialManager.missionCount}"), side.Find("TextBG")!, isLeft);
     }
 
-    SceneObject? AnchorOf(int showPosition) => showPosition switch
+    SceneObject? AnchorOf(Type2Position place) => place switch
     {
-        1 => bottomAnchor,
-        2 => centerAnchor,
-        3 => topAnchor,
+        Type2Position.bottom => bottomAnchor,
+        Type2Position.center => centerAnchor,
+        Type2Position.top => topAnchor,
         _ => null,
     };
 

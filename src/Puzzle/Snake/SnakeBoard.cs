@@ -15,8 +15,10 @@ public sealed class SnakeBoard
     /// <param name="ash">The cells with ash: numbers from 1, row by row from the lower left, with commas between them.</param>
     public SnakeBoard(string? ash, string? wood)
     {
-        Place(wood, SnakeCellType.WOOD);
-        Place(ash, SnakeCellType.ASH);
+        foreach (var at in GetGimmickPosition(wood))
+            Set(at, SnakeCellType.WOOD);
+        foreach (var at in GetGimmickPosition(ash))
+            Set(at, SnakeCellType.ASH);
     }
 
     public SnakeCellType this[CellPos at] => cells[at.Y, at.X];
@@ -49,13 +51,13 @@ public sealed class SnakeBoard
         return found;
     }
 
-    void Place(string? positions, SnakeCellType type)
+    static IEnumerable<CellPos> GetGimmickPosition(string? positions)
     {
         foreach (var text in (positions ?? "").Split(','))
         {
             var known = int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number);
             if (known && number is >= 1 and <= MAP_WIDTH * MAP_HEIGHT)
-                Set(new((number - 1) % MAP_WIDTH, (number - 1) / MAP_WIDTH), type);
+                yield return new((number - 1) % MAP_WIDTH, (number - 1) / MAP_WIDTH);
         }
     }
 }

@@ -66,7 +66,7 @@ public sealed class SnakeBody
     }
 
     /// <summary>All gather in one cell and unfold from there.</summary>
-    internal void Gather()
+    internal void SetContinue()
     {
         Array.Clear(standing);
         standing[continueCell.Y, continueCell.X] = segments.Count;

@@ -70,7 +70,7 @@ public sealed class SnakeRun
         IsStart = false;
         Hazards.ActiveFalseAllGimmick();
         Steering.Clear();
-        Body.Gather();
+        Body.SetContinue();
         if (Fever.IsOn)
             Fever.Start();
         Play();
@@ -156,14 +156,19 @@ public sealed class SnakeRun
             return;
         if (what == SnakeCellType.SNAKE)
             Fever.AddFeverCount();
-        Put(at, SnakeCellType.NONE);
-        Medals += DoubleMedals ? 2 : 1;
-        View.MedalsChanged();
+        PlusCoin(at);
         View.Taken(at, what);
         if (what != SnakeCellType.SNAKE)
             return;
         View.FriendJoined(Body.Grow(friend));
         RandomSnakeCell();
+    }
+
+    void PlusCoin(CellPos at)
+    {
+        Put(at, SnakeCellType.NONE);
+        Medals += DoubleMedals ? 2 : 1;
+        View.MedalsChanged();
     }
 
     /// <summary>Another friend waits in a free cell, if there is one. In a fever time nobody comes.</summary>

@@ -64,6 +64,11 @@ public class LessonTests
     public void BubblesGoOnWithTheFriendOfTheOneBefore()
     {
         var bubbles = ShowingData.Read("(A,2,3)One\tTwo\t(B,x,1)Three\t(G,104,1)Four");
-        Assert.Equal([new("A", 2, 3, "One"), new("A", 2, 3, "Two"), new("A", 2, 3, "(B,x,1)Three"), new("G", 104, 1, "Four")], bubbles);
+        Assert.Equal(
+            [
+                new("A", 2, Type2Position.top, "One"), new("A", 2, Type2Position.top, "Two"),
+                new("A", 2, Type2Position.top, "(B,x,1)Three"), new("G", 104, Type2Position.bottom, "Four"),
+            ],
+            bubbles);
     }
 }

@@ -1,5 +1,6 @@
 using Zuno.Engine;
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Game;
 
@@ -35,9 +36,8 @@ public sealed class PopupAttendance : Popup
         obj_Day7Complete.Active = false;
         obj_Timer.Active = !isNewPlayer || attendance.rwdCount < datMaxCount;
         if (obj_Timer.Active)
-            this.Restart(ref corTimer, Countdown.timeCheckForList(World.Time.UnixNow, attendance.rwdInterval, list_TimeTxt, "POP_ATTEND_TIME", Clicked_Close));
-        for (var day = 0; day < list_RewardItem.Count; day++)
-            list_RewardItem[day].SetInfo(day, gifts.ElementAtOrDefault(day), isCompleted: day < attendance.rwdCount - 1);
+            SetTime(attendance.rwdInterval);
+        SetReward(gifts, attendance.rwdCount);
         if (attendance.reward != null)
             StartRoutine(CorShowReward(attendance.reward, attendance.rwdCount));
     }
@@ -48,6 +48,16 @@ public sealed class PopupAttendance : Popup
         var closed = closeCallBack;
         closeCallBack = null;
         closed?.Invoke();
+    }
+
+    void SetTime(long seconds) =>
+        this.Restart(ref corTimer, Countdown.timeCheckForList(World.Time.UnixNow, seconds, list_TimeTxt, "POP_ATTEND_TIME", Clicked_Close));
+
+    /// <param name="today">Counts from 1; only the days before it are ticked off yet.</param>
+    void SetReward(List<DBAttendData> gifts, int today)
+    {
+        for (var day = 0; day < list_RewardItem.Count; day++)
+            list_RewardItem[day].SetInfo(day, gifts.ElementAtOrDefault(day), isCompleted: day < today - 1);
     }
 
     IEnumerator<Wait> CorShowReward(EventReward reward, int day)

@@ -4,6 +4,8 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
+public enum FizzoGunTap { TAP_RANK, TAP_TIP }
+
 /// <summary>The league of the bubble blaster and, behind another tab, its tips.</summary>
 public sealed class BubbleLists : Component
 {
@@ -32,14 +34,14 @@ public sealed class BubbleLists : Component
 
     public void Clicked_TapRank()
     {
-        Choose(isRanking: true);
+        Choose(FizzoGunTap.TAP_RANK);
         tb_Rank.SetCellCount(rows.Count);
         tb_Rank.SetFocusCellItemIndex(Math.Max(0, rows.FindIndex(row => RankName.IsPlayer(row.Player))));
     }
 
     public void Clicked_TapTip()
     {
-        Choose(isRanking: false);
+        Choose(FizzoGunTap.TAP_TIP);
         tb_Tip.m_scrollView.ResetPosition();
     }
 
@@ -51,8 +53,9 @@ public sealed class BubbleLists : Component
 
     public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.SetTip(TipKeys, index);
 
-    void Choose(bool isRanking)
+    void Choose(FizzoGunTap tap)
     {
+        var isRanking = tap == FizzoGunTap.TAP_RANK;
         tb_Rank.Object.Active = obj_TapRankOn.Active = isRanking;
         tb_Tip.Object.Active = obj_TapTipOn.Active = !isRanking;
         obj_NoRank.Active = isRanking && ownRank == 0;

@@ -20,7 +20,6 @@ static class ChurrosEvent
         },
     };
 
-    /// <summary>The churros found since the last visit fly to the event's button. It opens when they were worth something, and for the prize of the league.</summary>
     static void Greet(GameEvent row, EventVisit visit)
     {
         var churros = UIManager.instance.churrosData!;
@@ -29,13 +28,7 @@ static class ChurrosEvent
         else if (churros is { rmnTime: < 0, getRankReward: false, rank: >= 1 })
             Show();
         else if (churros.gettingChurros > 0)
-            EventFlight.Start(new(EventAtlas.Of(churros.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
-            {
-                if (churros.rewards is { Count: > 0 } || churros.rank < churros.oldRank)
-                    Show();
-                else
-                    visit.Closed?.Invoke(false);
-            });
+            ShowChurrosGetAnimation(churros, visit, Show);
         else
             visit.Closed?.Invoke(false);
 
@@ -46,6 +39,16 @@ static class ChurrosEvent
             Open(churros, visit.Closed);
         }
     }
+
+    /// <summary>The churros found since the last visit fly to the event's button. It opens when they were worth something.</summary>
+    static void ShowChurrosGetAnimation(FindingChurrosEvent churros, EventVisit visit, Action show) =>
+        EventFlight.Start(new(EventAtlas.Of(churros.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
+        {
+            if (churros.rewards is { Count: > 0 } || churros.rank < churros.oldRank)
+                show();
+            else
+                visit.Closed?.Invoke(false);
+        });
 
     static void Open(FindingChurrosEvent churros, Action<bool>? closed)
     {

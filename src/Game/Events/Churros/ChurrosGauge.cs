@@ -49,7 +49,7 @@ public sealed class ChurrosGauge : Component
             foreach (var gift in gifts)
             {
                 if (gift.Need > before && gift.Need <= found)
-                    gift.Light();
+                    gift.ShowParticle();
             }
         }).With(Ease.OutQuad);
         m_gaugeParticle.Active = false;

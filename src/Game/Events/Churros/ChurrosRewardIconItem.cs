@@ -22,5 +22,5 @@ public sealed class ChurrosRewardIconItem : Component
         RewardPicture.Show(new() { rewardType = row.rewardtype, rewardCode = row.rewardcode }, m_itemSprite, m_charSprite, m_itemLine);
     }
 
-    public void Light() => m_getParticle.Active = true;
+    public void ShowParticle() => m_getParticle.Active = true;
 }

@@ -43,7 +43,7 @@ public sealed class PanelWave2Event : Component
             var hasNewPiece = Done > 0 && Done - GlobalDataManager.wave2PrevClearWaveOrder == 1;
             Show(reply, hasNewPiece);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(Arrive(hasNewPiece));
+            StartRoutine(ProcessWave2Event(hasNewPiece));
         });
     }
 
@@ -72,10 +72,10 @@ public sealed class PanelWave2Event : Component
         txt_Time.CountDown(reply.rmnTime, over: TellEnd);
         btn_Photo.Active = GlobalDataManager.wave2IsAllClear;
         board.Show(skin, Data.GetWave2StageMapData(Data.Settings.EventText(reply.eventCode, "WE2_MAP")).Values, hasNewPiece ? Done - 1 : Done);
-        ShowWaves(reply.eventCode, hasNewPiece);
+        InitStage(reply.eventCode, hasNewPiece);
     }
 
-    void ShowWaves(string eventCode, bool hasNewPiece)
+    void InitStage(string eventCode, bool hasNewPiece)
     {
         var rewards = Data.GetWave2ClearRewardData(Data.Settings.EventText(eventCode, "WE2_CLEAR_REWARD"));
         for (var i = 0; i < list_StageIcon.Count; i++)
@@ -92,7 +92,7 @@ public sealed class PanelWave2Event : Component
     }
 
     /// <summary>What the last wave has brought: a piece, a friend, a play more, and the next wave.</summary>
-    IEnumerator<Wait> Arrive(bool hasNewPiece)
+    IEnumerator<Wait> ProcessWave2Event(bool hasNewPiece)
     {
         var friend = OnceOnly.Take(ref GlobalDataManager.waveFinishReward);
         var played = OnceOnly.Take(ref Lobby.lastClearStageIndex, -1);

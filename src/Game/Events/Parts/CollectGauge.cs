@@ -57,7 +57,7 @@ public sealed class CollectGauge : Component
             foreach (var gift in gifts)
             {
                 if (gift.Need > before && Share(gift.Need) <= value)
-                    gift.Light();
+                    gift.ShowParticle();
             }
         });
         m_gaugeEffectObj.Active = false;

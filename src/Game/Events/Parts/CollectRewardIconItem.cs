@@ -26,5 +26,5 @@ public sealed class CollectRewardIconItem : Component
         obj_Particle.Active = false;
     }
 
-    public void Light() => obj_Particle.Active = true;
+    public void ShowParticle() => obj_Particle.Active = true;
 }

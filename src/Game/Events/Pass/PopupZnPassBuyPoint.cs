@@ -75,11 +75,11 @@ public sealed class PopupZnPassBuyPoint : Popup
         if (!CanStep(direction))
             return;
         SoundManager.instance.PlaySound("tap");
-        held.Press(null, () => Step(direction));
+        held.Press(null, () => SetGaugePlus(direction));
     }
 
     /// <summary>At most one level a step; what is left counts for the next one.</summary>
-    bool Step(int direction)
+    bool SetGaugePlus(int direction)
     {
         if (!CanStep(direction))
             return false;

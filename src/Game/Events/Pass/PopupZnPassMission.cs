@@ -20,20 +20,15 @@ public sealed class PopupZnPassMission : Popup
     {
         if (PassRecord.Season == null)
             return;
-        m_dailyTargetList = Sorted(missions, Daily);
-        m_dailyTableView.SetCellCount(m_dailyTargetList.Count);
+        InitDailyList(missions);
         if (resetSeconds > 0)
             m_dailyTimeLabel.CountDown(resetSeconds, over: LoadNewDay);
-
         var isPremium = PassRecord.IsPremium;
         m_titleLabel.ForEach(label => label.SetKey(isPremium ? "ZNPASS_MISSION_PREMIUM" : "ZNPASS_MISSION_FREE"));
         m_specialMissionObj.Active = m_specialCountLabel.Object.Active = isPremium;
         m_noPremiumObj.Active = !isPremium;
-        if (!isPremium)
-            return;
-        m_specialTargetList = Sorted(missions, Special);
-        m_specialTableView.SetCellCount(m_specialTargetList.Count);
-        m_specialCountLabel.SetLiteral($"{m_specialTargetList.Count(static mission => mission.isComplete)}/{m_specialTargetList.Count}");
+        if (isPremium)
+            InitSpecialList(missions);
     }
 
     public void UpdateCellForDailyItem(int index, SceneObject cell) => Fill(cell, m_dailyTargetList[index]);
@@ -41,6 +36,21 @@ public sealed class PopupZnPassMission : Popup
     public void UpdateCellForSpecialItem(int index, SceneObject cell) => Fill(cell, m_specialTargetList[index]);
 
     public void Clicked_ZnPassPremium() => PopupManager.instance.Open<PopupZnPassBuyPremium>().Init();
+
+    void InitDailyList(List<ZnPassMission> missions)
+    {
+        m_dailyTargetList = Sorted(missions, Daily);
+        m_dailyTableView.SetCellCount(m_dailyTargetList.Count);
+        m_dailyTableView.SetFocusCellItemIndex(0);
+    }
+
+    void InitSpecialList(List<ZnPassMission> missions)
+    {
+        m_specialTargetList = Sorted(missions, Special);
+        m_specialTableView.SetCellCount(m_specialTargetList.Count);
+        m_specialTableView.SetFocusCellItemIndex(0);
+        m_specialCountLabel.SetLiteral($"{m_specialTargetList.Count(static mission => mission.isComplete)}/{m_specialTargetList.Count}");
+    }
 
     /// <summary>What is still to do comes first.</summary>
     static List<ZnPassMission> Sorted(List<ZnPassMission> missions, string type) =>

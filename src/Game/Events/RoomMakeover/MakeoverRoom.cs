@@ -13,7 +13,7 @@ public sealed class MakeoverRoom : Component
     public List<SpriteView> list_Area;
 
     /// <param name="wave">The present one; one above the last when all is done.</param>
-    public void Show(string eventCode, int wave, BundlePath skin)
+    public void InitRoom(string eventCode, int wave, BundlePath skin)
     {
         foreach (var picture in list_Area)
             picture.Object.Active = false;

@@ -54,11 +54,11 @@ public sealed class PopupWaveDecoCollection : Popup
     public void Choose(WaveDecoCollection collection)
     {
         if (collection.setId == Own)
-            Message.Ask(() => Send("", Other), "WED_CONFIRM_EFFECT_CANCLE");
+            Message.Ask(() => SendPacket("", Other), "WED_CONFIRM_EFFECT_CANCLE");
         else if (collection.setId == Other)
-            Message.Ask(() => Send(collection.setId, ""), "WED_CONFIRM_EFFECT_CHANGE");
+            Message.Ask(() => SendPacket(collection.setId, ""), "WED_CONFIRM_EFFECT_CHANGE");
         else
-            Send(collection.setId, Other);
+            SendPacket(collection.setId, Other);
     }
 
     /// <summary>Takes the best collection that isn't in the other slot.</summary>
@@ -126,7 +126,7 @@ public sealed class PopupWaveDecoCollection : Popup
     }
 
     /// <summary>The slots change with the reply only, so that nothing is lost when none comes.</summary>
-    void Send(string own, string other)
+    void SendPacket(string own, string other)
     {
         if (isWaiting)
             return;

@@ -36,9 +36,9 @@ public sealed class PopupWaveDecoEvent : EventPopup
         skin.Dress(img_TimeBg, "time_bg");
         txt_Time.Outline = RoomMakeoverEvent.ColorOf(makeover.eventCode);
         txt_Time.CountDown(makeover.rmnTime, over: End);
-        room.Show(makeover.eventCode, makeover.waveOrder, skin);
+        room.InitRoom(makeover.eventCode, makeover.waveOrder, skin);
         ShowBonuses();
-        ShowStart();
+        InitStartBtn();
     }
 
     public void Clicked_SelectCollection() => Choose(WaveDecoCollectionTab.TURN);
@@ -78,20 +78,28 @@ public sealed class PopupWaveDecoEvent : EventPopup
     /// <summary>What the chosen collections add goes along into the stages.</summary>
     void ShowBonuses()
     {
-        var (first, second) = (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2);
-        var turns = CollectionBonus.Of(first, collections);
+        InitTurn(GlobalDataManager.m_wedCollectionSlot1);
+        InitActivePoint(GlobalDataManager.m_wedCollectionSlot2);
+    }
+
+    void InitTurn(string setId)
+    {
+        var turns = CollectionBonus.Of(setId, collections);
         GlobalDataManager.waveDecoIngamePlusTurnCount = turns?.eff_turn ?? 0;
         txt_Turn.SetKey("WED_BONUS_TURN", turns?.eff_turn ?? 0);
-        txt_TurnCollection.SetKey(turns == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(first)!.stringkey);
+        txt_TurnCollection.SetKey(turns == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(setId)!.stringkey);
+    }
 
-        var points = CollectionBonus.Of(second, collections);
+    void InitActivePoint(string setId)
+    {
+        var points = CollectionBonus.Of(setId, collections);
         var sum = Data.Settings.Value("WED_ACTIVE_POINT") + (points?.Points ?? 0);
         GlobalDataManager.waveDecoIngameActivePoint = sum;
         txt_ActivePoint.SetKey("WED_BONUS_ACTIVEPT", sum, points?.Points ?? 0);
-        txt_PointCollection.SetKey(points == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(second)!.stringkey);
+        txt_PointCollection.SetKey(points == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(setId)!.stringkey);
     }
 
-    void ShowStart()
+    void InitStartBtn()
     {
         var stage = makeover.stageInfo;
         var level = stage == null ? null : GOHelper.GetLevelData(stage);

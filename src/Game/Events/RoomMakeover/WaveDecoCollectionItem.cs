@@ -42,7 +42,7 @@ public sealed class WaveDecoCollectionItem : Component
             picture.Size = GroupPhoto.SizeOf(member);
             picture.Color = isInUse ? busy : Color.White;
         });
-        ShowBonus(tab, set.tier);
+        SetGaugePoint(tab, set.tier);
     }
 
     public void Clicked_Check() => Popup.Choose(collection);
@@ -50,7 +50,7 @@ public sealed class WaveDecoCollectionItem : Component
     /// <param name="number">Counts from 1.</param>
     public void Clicked_CharDetail(int number) => Popup.ShowCharacter(collection, members[number - 1]);
 
-    void ShowBonus(WaveDecoCollectionTab tab, int tier)
+    void SetGaugePoint(WaveDecoCollectionTab tab, int tier)
     {
         var caption = tab == WaveDecoCollectionTab.TURN ? "WED_TAB_TURN" : "WED_TAB_POINT";
         txt_Effect.SetKey(caption);

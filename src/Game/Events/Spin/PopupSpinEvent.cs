@@ -34,7 +34,7 @@ public sealed class PopupSpinEvent : Popup
         SoundManager.instance.PlaySound("popup_basic");
         slots = scene.roulette ?? [];
         (spinning, isAsking) = (null, false);
-        LaySlots(first: 0);
+        setupResult(first: 0);
         setupEventReward(scene.eventProc!);
         refreshPanels(scene.cooltime, scene.rmnTime, scene.adCooltime);
     }
@@ -102,7 +102,7 @@ public sealed class PopupSpinEvent : Popup
         SoundManager.instance.PlaySound("event_spin_roulette_start", delay: WheelSoundDelay);
         spinAnimator.Play("Spinevent_anima_start");
         yield return Wait.Seconds(SlotsDelay - WheelDelay);
-        LaySlots(spin.resultOfRoulette);
+        setupResult(spin.resultOfRoulette);
         yield return Wait.Seconds(SpinSeconds - SlotsDelay);
         EndSpin();
         var gone = World.Time.UnixNow - spin.packetTime;
@@ -142,7 +142,7 @@ public sealed class PopupSpinEvent : Popup
     }
 
     /// <param name="first">The entry that lies at the winning mark when the wheel rests.</param>
-    void LaySlots(int first)
+    void setupResult(int first)
     {
         for (var i = 0; i < results.Count && slots.Count > 0; i++)
         {

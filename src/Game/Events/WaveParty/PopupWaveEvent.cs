@@ -34,7 +34,7 @@ public sealed class PopupWaveEvent : EventPopup
 
         var skin = WavePartyEvent.SkinOf(party.eventCode);
         Dress(skin);
-        ShowGuests(WavePartyEvent.Guests(party.eventCode));
+        InitCharReward(WavePartyEvent.Guests(party.eventCode));
         track.Show(party, skin);
         ShowGifts(skin);
         ShowTime();
@@ -43,7 +43,7 @@ public sealed class PopupWaveEvent : EventPopup
 
     public void Clicked_Start()
     {
-        if (track.WaitFor(party.waveOrder) is { } wait)
+        if (track.GetTimeStr(party.waveOrder) is { } wait)
         {
             Message.Tell("WE_LOCK_START_ALERT", wait);
             return;
@@ -65,7 +65,7 @@ public sealed class PopupWaveEvent : EventPopup
     }
 
     /// <summary>All friends in a row. Those who haven't come yet are shadows, and the cursor stands behind the next one.</summary>
-    void ShowGuests(List<string> guests)
+    void InitCharReward(List<string> guests)
     {
         for (var i = 0; i < list_RewardChar.Count; i++)
         {

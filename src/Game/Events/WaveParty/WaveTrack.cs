@@ -35,13 +35,14 @@ public sealed class WaveTrack : Component
         sv_Char.ResetPosition();
         if (guests.Count > Seen)
             sv_Char.Offset = new Vector2(sv_Char.Range.Least.X * Math.Clamp((party.waveOrder - 2f) / (guests.Count - Seen), 0, 1), 0);
-        CountDown();
+        CharTimeCheck();
     }
 
     /// <summary>How long the friend of a wave is still away; null for one who is there.</summary>
-    public string? WaitFor(int wave) => rows.ElementAtOrDefault(wave - 1) is { SecondsLeft: > 0 and var left }
+    public string? GetTimeStr(int wave) => rows.ElementAtOrDefault(wave - 1) is { SecondsLeft: > 0 and var left }
         ? StringHelper.convertTimeToStrDHMS(MathHelper.convertToCustomTime(left))
         : null;
 
-    void CountDown() => rows.Find(static row => row.SecondsLeft > 0)?.CountDown(over: CountDown);
+    /// <summary>Only the next friend's time runs; the one behind begins when that one is there.</summary>
+    void CharTimeCheck() => rows.Find(static row => row.SecondsLeft > 0)?.CountDown(over: CharTimeCheck);
 }

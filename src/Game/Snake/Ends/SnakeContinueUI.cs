@@ -24,7 +24,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
     public void Init(int score, int bestScore, int continues)
     {
         var settings = MasterData.instance.Settings;
-        m_doubleMedalBuffBadgeObj.Active = SnakeState.Current.HasDoubleMedals;
+        m_doubleMedalBuffBadgeObj.Active = SnakeState.Current.b_miniGameMedalBuff;
         m_continueRuby = settings.Numbered("MG_CONTINUE_COST_", continues + 1).CostCount;
         m_continueRubyLabel.SetLiteral($"{m_continueRuby}");
         m_adBadgeObj.Show(SnakeHint.For(score));

@@ -21,7 +21,7 @@ public sealed class MiniGameSnakeRankItem : RankRow
         rank.Object.Active = hasMedal;
         m_percentLabel.Object.Active = !hasMedal;
         m_percentLabel.SetLiteral(isShare ? $"{Share(row.rank, usercnt)}%" : "-");
-        ShowReward(row.rank <= 0 ? null
+        InitRewardList(row.rank <= 0 ? null
             : isShare ? rewards.Skip(FixedPlaces).FirstOrDefault(tier => tier.rate >= Share(row.rank, usercnt))
             : rewards[Math.Min(row.rank, FixedPlaces) - 1]);
     }
@@ -29,7 +29,7 @@ public sealed class MiniGameSnakeRankItem : RankRow
     /// <summary>The part of the players that is ahead, in whole percent, rounded up.</summary>
     static int Share(int rank, int usercnt) => usercnt <= 0 ? 100 : (int)(((rank - 1) * 100L + usercnt - 1) / usercnt);
 
-    void ShowReward(DBMiniGameRankRewardData? reward)
+    void InitRewardList(DBMiniGameRankRewardData? reward)
     {
         m_itemSprite.Object.Parent!.Active = reward != null;
         if (reward == null)

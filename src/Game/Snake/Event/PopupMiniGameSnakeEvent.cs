@@ -85,24 +85,29 @@ public sealed class PopupMiniGameSnakeEvent : Popup
     void Refresh()
     {
         var runs = SecondsLeft > 0;
-        m_startBtn.IsEnabled = m_getCoinBtn.IsEnabled = runs;
-        m_buffObj.Active = runs;
-        m_getCoinBadgeObj.Active = runs && State.AdSeconds("AD_MG_COIN") <= 0;
+        SetEnableBtns(runs);
         if (runs)
             SetDoubleMedalBuff();
         InitStartBadge(runs);
     }
 
+    void SetEnableBtns(bool isEnabled)
+    {
+        m_startBtn.IsEnabled = m_getCoinBtn.IsEnabled = isEnabled;
+        m_buffObj.Active = isEnabled;
+        m_getCoinBadgeObj.Active = isEnabled && State.AdSeconds("AD_MG_COIN") <= 0;
+    }
+
     void SetDoubleMedalBuff()
     {
-        var isDouble = State.HasDoubleMedals;
+        var isDouble = State.b_miniGameMedalBuff;
         m_medalBtn.Active = !isDouble;
         m_medalBuffBtn.Active = isDouble;
         m_buffFreeBadgeObj.Active = !isDouble && State.AdSeconds("AD_MG_BUFF") <= 0;
         m_buffBgSprite.Size = isDouble ? buffGround : plainGround;
         m_nibbet.Play(isDouble ? "TODAY" : "IDLE", loop: true);
         if (isDouble)
-            m_buffTimeLabel.CountDown(State.BuffSeconds, over: Refresh);
+            m_buffTimeLabel.CountDown(State.miniGameMedalBuffTime, over: Refresh);
     }
 
     /// <summary>Tells of a gift that can be taken, or what is missing for the next one or the next place.</summary>
@@ -122,7 +127,7 @@ public sealed class PopupMiniGameSnakeEvent : Popup
     {
         if (GlobalDataManager.UserData.userCoin < PlayCoin)
             Message.Tell(Clicked_GetCoin, "MG_ALERT_NEEDCOIN");
-        else if (State.HasDoubleMedals)
+        else if (State.b_miniGameMedalBuff)
             Start();
         else
             Message.Show(popup =>

@@ -52,7 +52,7 @@ public sealed class PopupMiniGameSnakeMedalBuff : Popup
         SnakeState.Current.Take(reply.ad);
         SnakeState.Current.Take(reply.buff);
         Close();
-        Message.Tell("MG_ALERT_GET_BUFF", GOHelper.GetTimeString((int)SnakeState.Current.BuffSeconds));
+        Message.Tell("MG_ALERT_GET_BUFF", GOHelper.GetTimeString((int)SnakeState.Current.miniGameMedalBuffTime));
     });
 
     static string Time(string key) => GOHelper.GetTimeString(Settings.Value(key), isOnlySpot1: true);

@@ -4,6 +4,8 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
+public enum MiniGameSnakeRank { TOP100, REWARD }
+
 /// <summary>Who has the most medals, and what each place wins.</summary>
 public sealed class PopupMiniGameSnakeRank : Popup
 {
@@ -37,16 +39,17 @@ public sealed class PopupMiniGameSnakeRank : Popup
         Clicked_Top100();
     }
 
-    public void Clicked_Top100() => SetTab(isReward: false);
+    public void Clicked_Top100() => SetTab(MiniGameSnakeRank.TOP100);
 
-    public void Clicked_Reward() => SetTab(isReward: true);
+    public void Clicked_Reward() => SetTab(MiniGameSnakeRank.REWARD);
 
     public void ShowRank(int index, SceneObject cell) => cell.Get<MiniGameSnakeRankItem>()!.Init(ranker[index], rewards, usercnt);
 
     public void ShowReward(int index, SceneObject cell) => cell.Get<TeamBattleRewardItem>()!.SetReward(rewards[index + Podium]);
 
-    void SetTab(bool isReward)
+    void SetTab(MiniGameSnakeRank tab)
     {
+        var isReward = tab == MiniGameSnakeRank.REWARD;
         m_top100Obj.Active = !isReward;
         m_rewardObj.Active = isReward;
         (isReward ? m_rewardList : m_top100List).SetFocusCellItemIndex(0);

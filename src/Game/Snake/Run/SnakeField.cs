@@ -28,15 +28,7 @@ public sealed class SnakeField : Component, ISnakeView
     public void SetUp(SnakeRun run)
     {
         this.run = run;
-        for (var y = 0; y < SnakeBoard.MAP_HEIGHT; y++)
-        {
-            for (var x = 0; x < SnakeBoard.MAP_WIDTH; x++)
-            {
-                m_cells[y, x] = Make<SnakeCell>(m_cellsTr);
-                m_cells[y, x].Init(new(x, y));
-                CellChanged(new(x, y));
-            }
-        }
+        InitMap();
         AddSnake(run.Body.Head);
         foreach (var hazard in run.Hazards.All)
         {
@@ -119,6 +111,19 @@ public sealed class SnakeField : Component, ISnakeView
     {
         if (m_feverTimeUIObj.Active)
             m_topUI.SetGauge(run.Fever.SecondsLeft, SnakeFever.FEVER_TIME, isFever: true);
+    }
+
+    void InitMap()
+    {
+        for (var y = 0; y < SnakeBoard.MAP_HEIGHT; y++)
+        {
+            for (var x = 0; x < SnakeBoard.MAP_WIDTH; x++)
+            {
+                m_cells[y, x] = Make<SnakeCell>(m_cellsTr);
+                m_cells[y, x].Init(new(x, y));
+                CellChanged(new(x, y));
+            }
+        }
     }
 
     SnakeCell CellAt(CellPos at) => m_cells[at.Y, at.X];
