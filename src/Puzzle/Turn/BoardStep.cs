@@ -138,10 +138,15 @@ public sealed class BoardStep
                     stage.rows.PrepareBurst(first: true);
                 first = false;
                 block.autoBurst = false;
-                stage.bursts.BurstGem(x, y, EN_BSTSQ.SPLASH);
-                stage.missionCount.refreshMissionCount();
-                stage.ends.ClearWhenMet();
+                AddBurstSingleBlock(x, y);
             }
         }
+    }
+
+    void AddBurstSingleBlock(int x, int y)
+    {
+        stage.bursts.BurstGem(x, y, EN_BSTSQ.SPLASH);
+        stage.missionCount.refreshMissionCount();
+        stage.ends.ClearWhenMet();
     }
 }

@@ -29,7 +29,10 @@ public sealed class BurstEffects : Component, IStagePart
     public void RowsBurst(List<int> rows, CellList cells)
     {
         foreach (var row in rows)
-            ShowRow(row, cells);
+        {
+            var (left, right) = computeBurstWidth(cells, row);
+            ShowRow(row, left, right);
+        }
     }
 
     public void NuclearStrikes(List<int> rows)
@@ -78,7 +81,8 @@ public sealed class BurstEffects : Component, IStagePart
         Effect("Characterbox_create_effect", to);
     }
 
-    void ShowRow(int row, CellList cells)
+    /// <summary>The first and the last column that burst in a row.</summary>
+    public static (int Left, int Right) computeBurstWidth(CellList cells, int row)
     {
         var (left, right) = (Zuno.Puzzle.Board.xMax, 0);
         for (var i = 0; i < cells.Count; i++)
@@ -86,8 +90,7 @@ public sealed class BurstEffects : Component, IStagePart
             if (cells[i].Y == row)
                 (left, right) = (Math.Min(left, cells[i].X), Math.Max(right, cells[i].X));
         }
-        if (left <= right)
-            ShowRow(row, left, right);
+        return (left, right);
     }
 
     /// <summary>Narrows the effect to the part of the row that bursts.</summary>

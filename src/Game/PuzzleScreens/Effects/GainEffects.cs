@@ -24,7 +24,8 @@ public sealed class GainEffects : Component, IStagePart
     {
         if (stage.start.IsTimed || stage.start.Tutorial || stage.bombs.flagNuclearBurst || stage.goal == EN_CND.SUPERSCORE)
             return;
-        var from = stage.board.idxToPosition((stage.board.validLeft + stage.board.validRight) / 2f, rows[^1]);
+        var (left, right) = BurstEffects.computeBurstWidth(cells, rows[^1]);
+        var from = stage.board.idxToPosition((left + right) / 2f, rows[^1]);
         Flights.Fly("LineClear_flyparticle", from, StagePlaces.Turns, TurnSeconds, arrived: onAddTurnFlyParticleEnd);
     }
 
