@@ -12,10 +12,14 @@ public sealed class PanelUILeft : Component, ILobbyPart
 
     public void onQuestBtnClick() => PopupQuestList.sendEpisodeQuest(GlobalDataManager.UserData.focusEpisode + 1);
 
-    /// <summary>An episode that the player hasn't reached has no quests yet.</summary>
-    void ILobbyPart.Received(ToC_lounge reply) =>
+    void ILobbyPart.Received(ToC_lounge reply)
+    {
+        // An episode that the player hasn't reached has no quests yet.
         questBtn.Object.Active = GlobalDataManager.UserData.focusEpisode <= GlobalDataManager.UserData.userMaxEpisode;
+        Set_Badge(reply.epQuestRwdCount > 0 ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
+    }
 
+    /// <summary>NEW while a reward waits.</summary>
     public void Set_Badge(GoodsBadgeType type)
     {
         rewardEffect.Active = type == GoodsBadgeType.NEW;

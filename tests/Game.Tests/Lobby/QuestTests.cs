@@ -49,6 +49,9 @@ public sealed class QuestTests : PlayedTests
     [Fact]
     public void AFinishedQuestOfAnEpisodePaysItsReward()
     {
+        game.Server.Enrich(GlobalDataManager.UserData.userID);
+        game.EnterLobby();
+        Assert.True(Host.Find<PanelUILeft>().rewardEffect.Active);
         Open("BTN_EpisodeQuest", "PopupQuestList");
         var list = Host.Find<PopupQuestList>();
         Assert.Equal(("EPISODE 3 QUESTS", "0 / 6", false), (list.txt_Title.Printed, list.txt_Progress.Printed, Host.Shows("BTN_Right")));

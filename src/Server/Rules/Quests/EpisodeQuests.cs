@@ -23,6 +23,9 @@ static class EpisodeQuests
     {
         public List<QuestData> EpisodeQuestsOf(int episode) => [.. player.EpisodeRows(episode).Where(static row => row.cs_type != ForAll).Select(player.Record)];
 
+        /// <summary>How many have a reward that the player can take.</summary>
+        public int ReadyEpisodeQuests(int episode) => player.EpisodeQuestsOf(episode).Count(static quest => quest.completeFlag == Ready);
+
         public QuestData RewardForAll(int episode) => player.Record(player.EpisodeRows(episode).First(static row => row.cs_type == ForAll));
 
         /// <summary>Pays a quest, or the reward for all, once.</summary>
