@@ -25,7 +25,7 @@ public sealed class PopupRoomCharacter : Popup
         m_buddyList = Panel.BuddyList.Where(buddy => charType == "ALL" || MasterData.instance.GetCharType(buddy.charCode) == charType)
             .ToDictionary(static buddy => buddy.charCode);
         m_titleLabel.ForEach(static label => label.SetKey(MasterData.instance.GetRoomData(GlobalDataManager.roomEditId)!.roomname));
-        Show();
+        Sort_CharacterList();
     }
 
     public void UpdateCellForBuddy(int index, SceneObject cell)
@@ -35,9 +35,9 @@ public sealed class PopupRoomCharacter : Popup
         cell.Get<RoomCharacterItem>()!.Set_CharacterInfo(row, isInUse: Panel.RoomData.areaList!.Exists(area => area.decoCode == row.charcode), () => Choose(row));
     }
 
-    protected override void OnCreated() => m_sortObj.Changed += Show;
+    protected override void OnCreated() => m_sortObj.Changed += Sort_CharacterList;
 
-    void Show()
+    void Sort_CharacterList()
     {
         var all = MasterData.instance.GetCharInfoDataList();
         var owned = all.Where(row => m_buddyList.ContainsKey(row.charcode));

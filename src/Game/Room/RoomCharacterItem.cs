@@ -22,13 +22,18 @@ public sealed class RoomCharacterItem : Component
         m_selectCallBack = select;
         txt_Name.SetKey(row.getMainCharName());
         GOHelper.SetCharacterIcon(img_CHA, row.tier, row.charcode);
-        for (var i = 0; i < m_starObj.Count; i++)
-            m_starObj[i].Active = i < row.tier;
-        m_starTable.Reposition();
+        SetGrade(row.tier);
         this.Get<ZNButton>()!.IsEnabled = !isInUse;
         obj_BadgeEvent.Set_Badge(isInUse ? GoodsBadgeType.INUSE : GoodsBadgeType.NONE);
         obj_BadgeEvent.Set_Depth(BadgeDepth);
     }
 
     public void Clicked_CHAItem() => m_selectCallBack?.Invoke();
+
+    void SetGrade(int grade)
+    {
+        for (var i = 0; i < m_starObj.Count; i++)
+            m_starObj[i].Active = i < grade;
+        m_starTable.Reposition();
+    }
 }

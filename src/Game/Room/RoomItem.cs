@@ -40,7 +40,7 @@ public sealed class RoomItem : Component
             Show(AreaOf(row), isPreview: false);
         }
         if (isEpisodeScene)
-            speech.Show(this, areas);
+            speech.InitSpeech(this, areas);
         else
             speech.Object.Active = false;
     }

@@ -13,7 +13,7 @@ public sealed class RoomSpeech : Component
 
     public ZNLabel txt_Text;
 
-    public void Show(RoomItem room, IReadOnlyList<DBRoomAreaData> areas)
+    public void InitSpeech(RoomItem room, IReadOnlyList<DBRoomAreaData> areas)
     {
         var speaker = areas.FirstOrDefault(static row => row is { areatype: "CHAR", char_speech: 1 });
         if (speaker != null)

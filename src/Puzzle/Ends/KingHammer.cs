@@ -21,7 +21,7 @@ public sealed class KingHammer(Stage stage)
         stage.ChangeGameStatus(GameState.GS_BIGKINGHAMMER);
         stage.drawing.inputStatus = IN_STAT.READY;
         stage.View.KingHammerShown(active: true);
-        Aim(new CellPos((board.validLeft + board.validRight) / 2, (board.validBtm + board.validTop) / 2));
+        showSelect(new CellPos((board.validLeft + board.validRight) / 2, (board.validBtm + board.validTop) / 2));
         yield return Wait.Until(() => b_UseKingHammer);
         yield return Wait.Seconds(SwingSeconds);
 
@@ -44,7 +44,7 @@ public sealed class KingHammer(Stage stage)
     }
 
     /// <summary>Moves the aim to the rows around a cell. All three lie on the board, if it has as many.</summary>
-    public void Aim(CellPos cell)
+    public void showSelect(CellPos cell)
     {
         if (b_UseKingHammer || !board.BigKingHammerValidIndex(cell))
             return;

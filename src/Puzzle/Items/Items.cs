@@ -56,7 +56,7 @@ public sealed class Items
     {
         if (stage.gameState == GameState.GS_BIGKINGHAMMER)
         {
-            stage.kingHammer.Aim(cell);
+            stage.kingHammer.showSelect(cell);
             return true;
         }
         if (stage.gameState is not (GameState.GS_COLORBOMB or GameState.GS_HARDENBOMB or GameState.GS_THUNDER))

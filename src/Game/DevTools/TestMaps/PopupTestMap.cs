@@ -24,7 +24,7 @@ public sealed class PopupTestMap : Popup
     /// <summary>Without its ending; null while the files show.</summary>
     string? selectFilename;
 
-    public void onPopupOpen() => Select(null);
+    public void onPopupOpen() => refreshPanel(null);
 
     /// <summary>Back to the files, and from there out.</summary>
     public void onCloseBtn()
@@ -32,14 +32,14 @@ public sealed class PopupTestMap : Popup
         if (selectFilename == null)
             Close();
         else
-            Select(null);
+            refreshPanel(null);
     }
 
     public void onPopupClose(bool byBackKey) => GlobalDataManager.isTestMode = false;
 
     protected override void OnCreated() => episodeSample.Object.Active = stageSample.Object.Active = false;
 
-    void Select(string? file)
+    void refreshPanel(string? file)
     {
         selectFilename = file;
         boxColliderObj.Active = false;
@@ -57,7 +57,7 @@ public sealed class PopupTestMap : Popup
         foreach (var name in Directory.GetFiles(StoredFiles.Folder, "*" + Ending).Order(StringComparer.InvariantCulture).Select(Path.GetFileNameWithoutExtension))
         {
             if (!IsRegular(name!))
-                Add(episodeSample, name + Ending, name!.Length < Regular.Length ? "" : name[Regular.Length..], FileColumns, FileWidth, () => Select(name));
+                Add(episodeSample, name + Ending, name!.Length < Regular.Length ? "" : name[Regular.Length..], FileColumns, FileWidth, () => refreshPanel(name));
         }
         SetHeight(FileColumns);
     }
@@ -67,7 +67,7 @@ public sealed class PopupTestMap : Popup
         for (var stage = 1; stage <= GOHelper.ReadStageFile(file)?.levels.Count; stage++)
         {
             var number = stage;
-            Add(stageSample, $"{number}", $"{number}", StageColumns, StageWidth, () => Start(file, number));
+            Add(stageSample, $"{number}", $"{number}", StageColumns, StageWidth, () => onStageClick(file, number));
         }
         SetHeight(StageColumns);
     }
@@ -91,7 +91,7 @@ public sealed class PopupTestMap : Popup
         background.Size = background.Size with { Y = RowHeight * Math.Max(1, (items.Count + columns - 1) / columns) };
 
     /// <summary>The server knows nothing of the stage, but who stands ready for the first one plays it.</summary>
-    void Start(string file, int stage) => this.Ask<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1, slotCharCodes = TeamSlots.All() }, reply =>
+    void onStageClick(string file, int stage) => this.Ask<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1, slotCharCodes = TeamSlots.All() }, reply =>
     {
         var user = GlobalDataManager.UserData;
         (user.userCharCode, user.slotCharDataListForStartPacket) = (reply.curCharCode, reply.slotCharacters);

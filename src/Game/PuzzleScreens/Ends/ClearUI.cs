@@ -39,22 +39,20 @@ public sealed class ClearUI : Component, IStagePart
 
     public void SetUp(Stage stage) => this.stage = stage;
 
-    public void Show(ClearOutcome outcome)
+    public void ClearEndCommonUI(ClearOutcome outcome)
     {
         obj_Shown.Active = true;
         Invoke(nameof(playClearFx), ClearSoundDelay);
         var character = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, Vector2.Zero, new(CharacterSize), CharacterOrder);
         GOHelper.setCharacterAnimation(character, "JOY", loop: true, applySound: true);
-        (Mode.ClearTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
-        setScore(outcome);
-        SetBoardThirdLine();
-        obj_decoLine.Active = outcome.NewDecorations;
+        setScore(outcome.Score);
+        setChaBonusScore();
+        setCoinPoint(outcome.Coins);
+        setSkillBonusCoin();
         setBtnStyle();
-        if (Mode.IsNormal)
-        {
-            ShowDecoPoints();
-            m_clearUIDeco.Init(GoToRoom);
-        }
+        setStageNum();
+        SetBoardThirdLine(outcome.NewDecorations);
+        SetDecoList();
         Arrange();
         StartRoutine(Cor_SetStar(outcome.Marks));
     }
@@ -89,9 +87,14 @@ public sealed class ClearUI : Component, IStagePart
 
     protected override void OnCreated() => GOHelper.setLayerRecursive(Object, DimmedLayers.LiftedLayer + 1);
 
-    /// <summary>Decorations are paid with them.</summary>
-    void ShowDecoPoints()
+    void setStageNum() => (Mode.ClearTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
+
+    /// <summary>Stages of the map bring deco points, so it shows what they buy.</summary>
+    void SetDecoList()
     {
+        if (!Mode.IsNormal)
+            return;
+        m_clearUIDeco.Init(GoToRoom);
         PopupManager.instance.initPopupManager();
         PopupManager.instance.showTopPanel(true);
         PopupManager.instance.panelUITop?.setPanelTopType(PanelTopType.STAGE_CLEAR);
@@ -99,21 +102,31 @@ public sealed class ClearUI : Component, IStagePart
         img_Ribbon.Size -= new Vector2(RibbonShift, 0);
     }
 
-    void setScore(ClearOutcome outcome)
+    void setScore(int score)
     {
         obj_Score.Active = Mode.Marks != ClearMarks.None;
-        obj_BestScore.Active = GlobalDataManager.bestScore < outcome.Score;
-        Object.Count(0, 1, ScoreSeconds, share => txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString((long)(outcome.Score * (double)share))));
+        obj_BestScore.Active = GlobalDataManager.bestScore < score;
+        Object.Count(0, 1, ScoreSeconds, share => txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString((long)(score * (double)share))));
+    }
+
+    void setChaBonusScore()
+    {
         obj_ChaBonus.Active = stage.statistics.GetPreCharacterSkillRatio > 0;
         txt_ChaBonusScoreNum.SetKey("INGAME_CLEAR_PT_BONUS", StringHelper.Format("{0:N1}", stage.statistics.GetPreCharacterSkillRatio));
-        txt_RewardNum.SetLiteral($"x{StringHelper.toMonetaryString(outcome.Coins)}");
+    }
+
+    void setCoinPoint(int coins) => txt_RewardNum.SetLiteral($"x{StringHelper.toMonetaryString(coins)}");
+
+    void setSkillBonusCoin()
+    {
         obj_SkillBonus.Active = stage.skills.ClearCoins > 0;
         txt_SkillBonusRewardNum.SetKey("INGAME_CLEAR_SK_BONUS", StringHelper.Format("{0:N1}", stage.skills.ClearCoins));
     }
 
     /// <summary>What else the play has brought; the first that applies.</summary>
-    void SetBoardThirdLine()
+    void SetBoardThirdLine(bool newDecorations)
     {
+        obj_decoLine.Active = newDecorations;
         var statistics = stage.statistics;
         obj_ThirdLine.Active = true;
         if (GlobalDataManager.keyBlockGen)

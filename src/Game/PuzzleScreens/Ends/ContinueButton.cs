@@ -29,6 +29,11 @@ public sealed class ContinueButton : Component
         txt_ContinuePrice.SetLiteral($"{price}");
         txt_SaleValue.SetLiteral($"{sale}%");
         txt_ContinuePriceOrigin.SetLiteral($"{BeforeSale(price, sale)}");
+        SetObjMoreContinue(most);
+    }
+
+    void SetObjMoreContinue(int most)
+    {
         obj_MoreContinue.Active = most > 1;
         img_Infinity.Active = most >= Unlimited;
         txt_MoreContinueCount.Object.Active = most < Unlimited;

@@ -148,7 +148,7 @@ public sealed class StageEnding : Component, IStagePart
     void showEndUI(ClearOutcome outcome)
     {
         stage.ChangeGameStatus(GameState.GS_ENDUI);
-        clearUI.Show(outcome);
+        clearUI.ClearEndCommonUI(outcome);
         TutorialManager.showTutorialPopup(Type2AppearType.SUCCESS_OPEN, GameManager.instance!.highlightObj);
         if (outcome.Decoration is { } decoration)
             PopupManager.instance.Open<PopupCommonReward>()

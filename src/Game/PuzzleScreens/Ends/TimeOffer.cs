@@ -37,7 +37,7 @@ public sealed class TimeOffer : Component
         var total = score + (int)MathF.Round(score * stage.start.CheerUpBonusPercent * 0.01f, MidpointRounding.ToEven) + GlobalDataManager.m_cheerUpLastScore;
         var league = CheerUpIngameUI.LeagueOf(GlobalDataManager.m_cheerUpEventCode);
         var next = GOHelper.GetCheerUpGradeDataFromScore(league, total, isNextGrade: true)?.score ?? 0;
-        Write("PLAY_TOTAL", total, "PLAY_NEXT_GRADE", next);
+        SetScoreUITeamBattleContinue("PLAY_TOTAL", total, "PLAY_NEXT_GRADE", next);
         if (next == 0)
             txt_SecondValue.SetLiteral("-");
         ShowGrade(img_FirstGrade, league, total);
@@ -49,7 +49,7 @@ public sealed class TimeOffer : Component
         var score = WithBooster(stage);
         score += score * stage.start.CharacterBonusPercent * 0.01f;
         var best = UIManager.instance.b_TitleLogin ? UIManager.instance.teamBattleData?.beforeScore ?? 0 : 0;
-        Write("PLAY_BEST", best, "PLAY_NOW", (int)score);
+        SetScoreUITeamBattleContinue("PLAY_BEST", best, "PLAY_NOW", (int)score);
         img_FirstGrade.Object.Active = img_SecondGrade.Object.Active = false;
     }
 
@@ -57,7 +57,7 @@ public sealed class TimeOffer : Component
     static float WithBooster(Stage stage) => stage.statistics.lastScore
         * (1 + (stage.start.Boosters.Contains(ITEMCODE.BS_SCOREUP) ? stage.start.TimedValue("BS_SCOREUP_VALUE") * 0.01f : 0));
 
-    void Write(string first, int firstValue, string second, int secondValue)
+    void SetScoreUITeamBattleContinue(string first, int firstValue, string second, int secondValue)
     {
         txt_First.SetKey(first);
         txt_FirstValue.SetLiteral(StringHelper.toMonetaryString(firstValue));

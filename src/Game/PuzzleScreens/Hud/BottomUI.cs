@@ -25,11 +25,7 @@ public sealed class BottomUI : Component, IStagePart
     {
         this.stage = stage;
         Object.Active = !stage.start.IsTimed && stage.start.EventType != INGAME_EVENT_TYPE.WAVEDECO;
-        items = GlobalDataManager.isTestMode
-            ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
-            : UIManager.instance.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
-        foreach (var item in items.Where(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.itemCode)))
-            fakeItemCount[item.itemCode] = 1;
+        setupBottomUIItems();
         foreach (var button in btns)
             button.Pressed += useItem;
         refreshItemBtn();
@@ -71,6 +67,16 @@ public sealed class BottomUI : Component, IStagePart
         lesson.setTutorialEndAction(stage.pausing.AllowInput);
     }
 
+    /// <summary>Boosters work by themselves. An item that a lesson points at can be tried for nothing.</summary>
+    void setupBottomUIItems()
+    {
+        items = GlobalDataManager.isTestMode
+            ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
+            : UIManager.instance.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
+        foreach (var item in items.Where(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.itemCode)))
+            fakeItemCount[item.itemCode] = 1;
+    }
+
     /// <summary>The first use of some items may be explained.</summary>
     static Type2AppearType? MomentOf(ITEMCODE item) => item switch
     {
@@ -86,32 +92,35 @@ public sealed class BottomUI : Component, IStagePart
         if (!stage.items.MayChoose || items.Find(item => item.itemCode == button.Code) is not { } item)
             return;
         if (CountOf(item) > 0)
-            Arm(Enum.Parse<ITEMCODE>(item.itemCode));
+            onItemClick(item);
         else
             OfferToBuy(item);
     }
 
-    void Arm(ITEMCODE item)
+    void onItemClick(ItemInfoPopup chosen)
     {
+        var item = Enum.Parse<ITEMCODE>(chosen.itemCode);
         if (stage.itemModes.Arm(item) is { } refusal)
             ItemRefused(refusal, stage.itemModes.RefusalRead);
         else
             BottomItemTipUI.Now.Show(item);
     }
 
-    /// <summary>What was bought is used at once.</summary>
     void OfferToBuy(ItemInfoPopup item)
     {
-        UIManager.instance.onFinishedBuyItemAfterUse = () =>
-        {
-            UIManager.instance.onFinishedBuyItemAfterUse = null;
-            refreshItemBtn();
-            if (stage.items.MayChoose)
-                Arm(Enum.Parse<ITEMCODE>(item.itemCode));
-        };
+        UIManager.instance.onFinishedBuyItemAfterUse = () => ItemBuyAfterUseCallBack(item);
         stage.drawing.ResetDraw();
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         PopupBuyItem.Open(item.itemCode, closed: stage.pausing.AllowInput);
+    }
+
+    /// <summary>What was bought is used at once.</summary>
+    void ItemBuyAfterUseCallBack(ItemInfoPopup item)
+    {
+        UIManager.instance.onFinishedBuyItemAfterUse = null;
+        refreshItemBtn();
+        if (stage.items.MayChoose)
+            onItemClick(item);
     }
 
     static bool IsSold(ItemInfoPopup item) => item.itemCode != Rainbow;

@@ -34,7 +34,7 @@ public sealed class BottomUIWaveDeco : Component, IStagePart
         m_gaugeSlider.Object.StopTweens();
         m_gaugeSlider.Object.Count(m_gaugeSlider.Value, to, seconds, value => m_gaugeSlider.Value = value)
             .With(Ease.Linear).OnEnd(() => SoundManager.instance.StopSound(Counting));
-        ShowPoints();
+        SetActiveCount();
     }
 
     public void WaveItemReady(bool ready)
@@ -44,7 +44,7 @@ public sealed class BottomUIWaveDeco : Component, IStagePart
         if (ready)
             m_activeLabel.SetLiteral("ACTIVE");
         else
-            ShowPoints();
+            SetActiveCount();
     }
 
     public void Clicked_Active()
@@ -54,7 +54,7 @@ public sealed class BottomUIWaveDeco : Component, IStagePart
             BottomItemTipUI.Now.Show(ITEMCODE.IT_SGLBLOCK);
     }
 
-    void ShowPoints()
+    void SetActiveCount()
     {
         var most = stage.statistics.MaxFeverValue;
         if (!stage.waveGauge.m_isActive)

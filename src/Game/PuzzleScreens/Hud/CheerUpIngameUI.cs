@@ -29,7 +29,7 @@ public sealed class CheerUpIngameUI : Component, IStagePart
         m_leagueGradeCode = LeagueOf(GlobalDataManager.m_cheerUpEventCode);
         m_kavuFigure.Figure!.Completed += AnimationCompleted;
         ScoreChanged();
-        ShowMasks();
+        SetMask();
     }
 
     /// <summary>The table of league grades of an event.</summary>
@@ -55,7 +55,7 @@ public sealed class CheerUpIngameUI : Component, IStagePart
     public void Gained(Gain gain, int amount, CellPos from)
     {
         if (gain == Gain.Mask)
-            ShowMasks();
+            SetMask();
     }
 
     public void LinesCleared(int rows) => SetKavuAnim("CLEAR");
@@ -78,7 +78,7 @@ public sealed class CheerUpIngameUI : Component, IStagePart
             SetKavuAnim(stage.fever.IsFeverTime ? "FEVER" : "IDLE");
     }
 
-    void ShowMasks()
+    void SetMask()
     {
         var most = MasterData.instance.cheerUpConfigData.GetValueOrDefault("CU_MASK_MAX")?.cu_value ?? 0;
         m_maskLabel.SetLiteral($"{TotalMask}/{most}");

@@ -37,8 +37,10 @@ public sealed class ScoreUI : Component, IStagePart
     public void SetUp(Stage stage)
     {
         this.stage = stage;
-        SetStyle();
-        SetStars();
+        SetStyleScoreUI();
+        if (StageMode.Now.CountsLikes)
+            ShowLikes();
+        SetStarPosition();
         ScoreChanged();
     }
 
@@ -90,7 +92,7 @@ public sealed class ScoreUI : Component, IStagePart
 
     bool PaysCoins => StageMode.Now.PaysTurns;
 
-    void SetStyle()
+    void SetStyleScoreUI()
     {
         var isSuper = stage.goal == EN_CND.SUPERSCORE;
         obj_SuperScoreBar.Active = isSuper;
@@ -109,18 +111,19 @@ public sealed class ScoreUI : Component, IStagePart
         img_Coin.Object.Position = new(-110, 0);
     }
 
-    /// <summary>The third star stays where the layout has it; the others stand where their scores fall.</summary>
-    void SetStars()
+    void ShowLikes()
     {
-        if (StageMode.Now.CountsLikes)
-        {
-            foreach (var point in img_Points)
-                point.SpriteName = "bonus_like_gray";
-            foreach (var point in img_PointsOn)
-                point.SpriteName = "bonus_like";
-            foreach (var point in img_PointsOnCB)
-                point.SpriteName = "bonus_like_cb";
-        }
+        foreach (var point in img_Points)
+            point.SpriteName = "bonus_like_gray";
+        foreach (var point in img_PointsOn)
+            point.SpriteName = "bonus_like";
+        foreach (var point in img_PointsOnCB)
+            point.SpriteName = "bonus_like_cb";
+    }
+
+    /// <summary>The third star stays where the layout has it; the others stand where their scores fall.</summary>
+    void SetStarPosition()
+    {
         var left = -barWidth / 2;
         var last = img_Points[2].Object.Position;
         img_Points[0].Object.Position = last with { X = left + FirstStar * (last.X - left) };
