@@ -40,6 +40,27 @@ public class StageEndTests
         Assert.True(play.Stage.finish.IsWon);
     }
 
+    /// <summary>The result shows what the player can buy for a room. More than fit side by side wander by.</summary>
+    [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void AWonStageShowsDecorationsToBuy(int count, bool wander)
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        var room = new RoomData { roomId = 1, decoList = [] };
+        GlobalDataManager.UserData.userDeco = int.MaxValue;
+        var offers = RoomOffers.Affordable(room);
+        offers.ForEach(static row => row.costcount2 = 0);
+        room.decoList.AddRange(offers.Skip(count).Select(static row => row.decocode));
+        GlobalDataManager.roomList = [room];
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Host.Until(() => play.Host.Shows("Deco2"));
+        var place = play.Host.Find("Deco2").Position;
+        play.Host.Advance(3);
+        Assert.Equal((wander, wander), (play.Host.Find("Deco2").Position != place, play.Host.Shows("Deco4")));
+    }
+
     [Fact]
     public void AWonStageIsPlayedAgain()
     {
@@ -65,6 +86,20 @@ public class StageEndTests
         play.Draw();
         Assert.Equal(4, play.Stage.statistics.RemainTurnCount);
         Assert.Empty(play.Replies.OfType<ToC_stageresult>());
+    }
+
+    /// <summary>The back key refuses the offer, but not while friends guide a new player.</summary>
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("TUTO_PLAY_01", true)]
+    public void TheBackKeyRefusesAContinue(string tour, bool stays)
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        play.Lose();
+        GlobalDataManager.tutorialPlayKey = tour;
+        play.Host.PressKey(Key.Escape);
+        play.Host.Advance(0.5f);
+        Assert.Equal(stays, play.Host.Shows("ContinuePopup"));
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public sealed class FailUI : Component, IStagePart
                 continuePopup.ShowSecondChance();
                 break;
             case Refusal.SecondChance:
-                End(static () => StageExits.Leave(afterFail: true));
+                GiveUp();
                 break;
         }
     }
@@ -107,7 +107,7 @@ public sealed class FailUI : Component, IStagePart
 
     public void Clicked_TryAgain() => clicks.Answer(() => End(static () => StageExits.StartAgain(closed: static () => StageExits.Leave(afterFail: true))));
 
-    public void Clicked_TryAgainPopupClose() => clicks.Answer(() => End(static () => StageExits.Leave(afterFail: true)));
+    public void Clicked_TryAgainPopupClose() => clicks.Answer(GiveUp);
 
     public void Clicked_ClearTicket() => Message.Ask(() =>
         clicks.Answer(() => this.Ask<ToC_stageclear>(new ToS_stageclear(), static _ =>
@@ -204,9 +204,9 @@ public sealed class FailUI : Component, IStagePart
             Message.Ask(GiveUp, "AZ_PLAY_FAILED");
         else
             Message.Tell(GiveUp, "AZ_PLAY_CON_FAILED");
-
-        void GiveUp() => End(static () => StageExits.Leave(afterFail: true));
     }
+
+    void GiveUp() => End(static () => StageExits.Leave(afterFail: true));
 
     /// <summary>Reports the lost play. When the server doesn't hear of it, the stage is left all the same.</summary>
     void End(Action then)
