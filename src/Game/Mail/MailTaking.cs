@@ -37,11 +37,13 @@ sealed class MailTaking(PopupMailBoxList mailbox)
         ATTACH_TYPE.AT_HEART when User.userinfHeartTime + User.packetUpdTime > World.Current.Time.UnixNow => "POP_ACCEPT_STR_12",
         ATTACH_TYPE.AT_HEART when User.userHeart >= Lobby.heartMaxCount => "POP_ACCEPT_STR_13",
         ATTACH_TYPE.AT_HEART_FREE when !User.checkAddUserInfHeartTime(mail.attachCode) => "POP_ACCEPT_STR_16",
-        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !Lobby.list_ItemStateData.Exists(item => item.itemCode == mail.attachCode && item.itemAmount < Most) => "POP_ACCEPT_STR_11",
+        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !HasRoomFor(mail.attachCode) => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_CG when User.userCoinGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",
         _ => null,
     };
+
+    static bool HasRoomFor(string itemCode) => Lobby.list_ItemStateData.Exists(item => item.itemCode == itemCode && item.itemAmount < Most);
 
     void Take(MailBoxData mail)
     {

@@ -36,8 +36,9 @@ public sealed class PopupEpisodeReward : Popup
             m_itemObj[i].Show(rewardList[i]);
         }
         var data = MasterData.instance;
+        var greeting = $"{data.getString("EP_POP_NEW_TITLE")}\n{data.getString($"WORLDMAP_EPI_NM_{episodeIndex + 1}")}";
         foreach (var title in txt_Titles)
-            title.SetLiteral(isClear ? data.getString("EP_POP_CLEAR_TITLE") ?? "" : $"{data.getString("EP_POP_NEW_TITLE")}\n{data.getString($"WORLDMAP_EPI_NM_{episodeIndex + 1}")}");
+            title.SetLiteral(isClear ? data.getString("EP_POP_CLEAR_TITLE") ?? "" : greeting);
         txt_Desc.SetKey(isClear ? "COM_POP_RWD_DESC" : "EP_POP_NEW_DESC");
         txt_Button.SetKey(isClear ? "EP_POP_BTN_NEXT" : "EP_POP_BTN_START");
         SoundManager.instance.PlaySound("fanfare_event_result");

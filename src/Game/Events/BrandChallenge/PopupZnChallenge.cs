@@ -50,11 +50,12 @@ public sealed class PopupZnChallenge : Popup
             Message.Tell("CH_ALERT_RESET");
             return;
         }
-        var isDone = Stages.TrueForAll(static stage => stage.isComplete);
+        var question = Stages.TrueForAll(static stage => stage.isComplete) ? "CH_CONFIRM_RESET_01" : "CH_CONFIRM_RESET_02";
+        var time = StringHelper.convertTimeToStrDHMS(MathHelper.convertToCustomTime(left));
         Message.Show(popup =>
         {
             popup.Init(SYSTEMPOPUP_TYPE.RESET);
-            popup.SetReset(isDone ? "CH_CONFIRM_RESET_01" : "CH_CONFIRM_RESET_02", StringHelper.convertTimeToStrDHMS(MathHelper.convertToCustomTime(left)), ResetPrice, SendResetPacket);
+            popup.SetReset(question, time, ResetPrice, SendResetPacket);
         });
     }
 

@@ -38,7 +38,8 @@ public abstract class TimedResult : Popup, IBackKey
         SoundManager.instance.PlaySound("fanfare_mission_clear");
         Invoke(nameof(PlayClearBGM), ClearMusicDelay);
         clear_CHA?.Object.Destroy();
-        clear_CHA = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, figurePlace, new(FigureScale), this.Get<Panel>()!.SortingOrder + FigureOrder);
+        var order = this.Get<Panel>()!.SortingOrder + FigureOrder;
+        clear_CHA = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, figurePlace, new(FigureScale), order);
         GOHelper.setCharacterAnimation(clear_CHA, "JOY", loop: true, applySound: true);
         ShowFindings();
     }

@@ -23,7 +23,8 @@ static class TeamBattleEvent
     /// <summary>The result of the last battle, once. The server tells it for some days, so this device remembers when the battle ended whose result was seen.</summary>
     public static EventTeamBattleData? TakeResult()
     {
-        if (!IsUnlocked || UIManager.instance.teamBattleData is not { type: "reward", rewarded: false, reward: not null, teamReward: not null, teamRankReward: not null } battle)
+        if (!IsUnlocked || UIManager.instance.teamBattleData is not { type: "reward", rewarded: false } battle
+            || battle is not { teamReward: not null, reward: not null, teamRankReward: not null })
             return null;
         battle.rewarded = true;
         var (preferences, seen) = (World.Current.Services.Preferences, $"TeamBattleResult_{GlobalDataManager.UserData.userID}");

@@ -20,7 +20,8 @@ public sealed class TeamBattleInfo : Component
     public void Show(TeamBattleScore team, bool isOwn, int lead, bool isPlayed)
     {
         teamChar?.Object.Destroy();
-        teamChar = GOHelper.InstantiateCharacterForTeamBattle(team.teamCharcode, teamCharPos, Vector2.Zero, new(FigureScale), Object.GetAbove<Panel>()!.SortingOrder + OrderInPopup);
+        var order = Object.GetAbove<Panel>()!.SortingOrder + OrderInPopup;
+        teamChar = GOHelper.InstantiateCharacterForTeamBattle(team.teamCharcode, teamCharPos, Vector2.Zero, new(FigureScale), order);
         teamChar?.Play(lead > 0 ? "WINNER" : lead < 0 ? "LOSE" : "GOOD", loop: true);
         winEffect.Active = lead > 0;
         ground.SpriteName = lead > 0 ? "choice_on" : "choice_off";

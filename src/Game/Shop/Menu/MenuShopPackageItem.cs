@@ -59,7 +59,8 @@ public sealed class MenuShopPackageItem : Component
 
     protected override void OnHidden() => download?.Stop();
 
-    void BuyPackage() => Asking.AskInScene<ToC_purchaseshoppackage>(new ToS_purchaseshoppackage { pgCode = Code, pgNo = package.pgNo }, reply => PackageReward.Show(Code, reply));
+    void BuyPackage() => Asking.AskInScene<ToC_purchaseshoppackage>(
+        new ToS_purchaseshoppackage { pgCode = Code, pgNo = package.pgNo }, reply => PackageReward.Show(Code, reply));
 
     void InitButtons()
     {

@@ -36,7 +36,8 @@ public sealed class PopupDiscount : Popup
 
     void Buy(SellData goods, SceneObject button) => Purchaser.instance.BuyProduct(goods.productcode, reply =>
     {
-        PopupManager.instance.FindOpenPopup<PopupMailBoxList>()?.refreshMailContent(((ToC_purchasesalegoods)reply).gift, null, null, adCooltime: UIManager.instance.isExistAd() ? 0 : 1);
+        var mails = ((ToC_purchasesalegoods)reply).gift;
+        PopupManager.instance.FindOpenPopup<PopupMailBoxList>()?.refreshMailContent(mails, null, null, adCooltime: UIManager.instance.isExistAd() ? 0 : 1);
         if (!this.Alive() || PopupManager.instance.panelUITop is not { } bar)
             return;
         var guard = HoldFrontGuard();

@@ -30,7 +30,8 @@ public sealed class PopupSpecialHeart : Popup
 
     public void Init()
     {
-        GlobalDataManager.waveInfinityHeartMax = MasterData.instance.Settings.Value(GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT");
+        var most = GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT";
+        GlobalDataManager.waveInfinityHeartMax = MasterData.instance.Settings.Value(most);
         m_isBuyHeartItem = false;
         SetThirtyMinute();
         Refresh();

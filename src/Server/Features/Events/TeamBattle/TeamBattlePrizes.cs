@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>What is won at the end of a team battle: a prize for the team, and for everybody who has played two more: for the place among all, and for the place in the team.</summary>
+/// <summary>What is won at the end of a team battle: a prize for the team, and two more for who has played: for the place among all and in the team.</summary>
 static class TeamBattlePrizes
 {
     extension(Player player)
