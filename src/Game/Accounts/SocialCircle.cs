@@ -30,13 +30,18 @@ static class SocialCircle
         if (friends.Count > Most)
             World.Current.LooksRandom.Shuffle(CollectionsMarshal.AsSpan(friends));
         List<SNSFriendInfo> all = [me, .. friends.Take(Most)];
-        var request = new ToS_friendlist { friends = [.. all.Select(static friend => new SNSFriendData { userType = friend.userType, snsId = friend.snsId })] };
-        NetworkManager.instance.sendPacket<ToC_friendlist>(request, reply =>
+        RequestFriendList(all, playing =>
         {
-            var playing = (reply.friends ?? []).Select(static friend => friend.snsId).ToHashSet();
             Lobby.list_SNSFriendInfo = all.FindAll(friend => friend == me || playing.Contains(friend.snsId));
             Lobby.list_SNSNoGameFriendInfo = all.FindAll(friend => friend != me && !playing.Contains(friend.snsId));
             done();
-        }, onFailure: done);
+        }, failed: done);
+    }
+
+    /// <param name="playing">Gets the accounts of those who play.</param>
+    static void RequestFriendList(List<SNSFriendInfo> friends, Action<HashSet<string>> playing, Action failed)
+    {
+        var request = new ToS_friendlist { friends = [.. friends.Select(static friend => new SNSFriendData { userType = friend.userType, snsId = friend.snsId })] };
+        NetworkManager.instance.sendPacket<ToC_friendlist>(request, reply => playing([.. (reply.friends ?? []).Select(static friend => friend.snsId)]), failed);
     }
 }

@@ -132,7 +132,7 @@ static class RequestErrorDisplay
 
     static void ForgetAccount()
     {
-        AccountValues.Forget();
+        AccountValues.onResetUserData();
         BackToTitle();
     }
 

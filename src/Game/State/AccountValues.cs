@@ -70,7 +70,7 @@ public static class AccountValues
     }
 
     /// <summary>Forgets the account on this device. The next title asks who plays.</summary>
-    public static void Forget()
+    public static void onResetUserData()
     {
         UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
         Remember();

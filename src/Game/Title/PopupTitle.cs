@@ -49,9 +49,6 @@ public sealed class PopupTitle : Component
 
     static Preferences Preferences => World.Current.Services.Preferences;
 
-    /// <summary>Forgets the accounts of this device.</summary>
-    public static void onResetUserData() => AccountValues.Forget();
-
     public void setTitleState(TitleState state)
     {
         if (!Enum.IsDefined(state))

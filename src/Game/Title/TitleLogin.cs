@@ -74,7 +74,7 @@ public sealed class TitleLogin : Component
 
     public void Clicked_ResetUserData() => Ask("TITLE_RESET_DESC", () =>
     {
-        PopupTitle.onResetUserData();
+        AccountValues.onResetUserData();
         World.State<Refusal>().Account = false;
         Choose();
     });

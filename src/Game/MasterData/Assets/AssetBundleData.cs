@@ -110,8 +110,8 @@ public sealed class AssetBundleData
     {
         // A needed bundle that is missing leaves gaps in the asset, no more.
         foreach (var needed in LoadAssetBundleDependencies(bundleName))
-            yield return Wait.Run(OpenBeside(needed));
-        yield return Wait.Run(OpenBeside(bundleName));
+            yield return Wait.Run(loadAssetBundleAsync(needed));
+        yield return Wait.Run(loadAssetBundleAsync(bundleName));
         if (dic_AssetBundle.GetValueOrDefault(bundleName) is { } bundle)
         {
             onLoadComplete?.Invoke(bundle.LoadAsset<T>(assetName));
@@ -129,7 +129,7 @@ public sealed class AssetBundleData
     }
 
     /// <summary>Opens a file once, however many wait for it.</summary>
-    IEnumerator<Wait> OpenBeside(string name)
+    IEnumerator<Wait> loadAssetBundleAsync(string name)
     {
         yield return Wait.Until(() => !opening.Contains(name));
         if (!dic_AssetBundle.TryGetValue(name, out var open) || open != null)

@@ -171,7 +171,7 @@ public sealed class DataLoader
     {
         foreach (var download in downloads)
         {
-            await download.Run(now, cancel).ConfigureAwait(false);
+            await download.DownLoadFilePiece(now, cancel).ConfigureAwait(false);
             ended.Enqueue(download);
             if (download.Status != LoadingStatus.completeDownload)
                 return false;

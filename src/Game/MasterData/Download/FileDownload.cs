@@ -24,7 +24,7 @@ sealed class FileDownload(ServerFileList.ServerFile file, string address, string
     /// <summary>Why it couldn't be stored.</summary>
     public Exception? WriteError { get; private set; }
 
-    public async Task Run(Func<DateTimeOffset> now, CancellationToken cancel)
+    public async Task DownLoadFilePiece(Func<DateTimeOffset> now, CancellationToken cancel)
     {
         try
         {
