@@ -79,6 +79,9 @@ public sealed class Block(Stage stage)
     /// <summary>A paper box hides the block from row tests.</summary>
     public bool IsCrushException => paperBoxStat > 0;
 
+    /// <summary>A bomb with a fuse.</summary>
+    public bool isSparkBlock => dolKind is EN_DOL.BOMB_CUBE or EN_DOL.BOMB_VERT or EN_DOL.BOMB_SUPER or EN_DOL.BOMB_THREEVERT;
+
     public bool isNormalBubbleBlock => dolKind == EN_DOL.BUBBLE && !isCapsulaState;
 
     public bool isNormalNeutronBlock => dolKind is EN_DOL.NEUTRON or EN_DOL.BLACKHOLE && !isCapsulaState;

@@ -177,13 +177,15 @@ public sealed class BoardFinder(Stage stage)
         {
             for (var dx = -1; dx <= 1; dx++)
             {
-                if ((dx, dy) != (0, 0) && board.getCellInfo(center.X + dx, center.Y + dy) is { tile: { } tile } cell
-                    && (tile.IsTowerTile || IsHittable(cell)))
+                if ((dx, dy) != (0, 0) && ExistBlockForHardenBlock(center.X + dx, center.Y + dy))
                     return true;
             }
         }
         return false;
     }
+
+    bool ExistBlockForHardenBlock(int x, int y) =>
+        board.getCellInfo(x, y) is { tile: { } tile } cell && (tile.IsTowerTile || IsHittable(cell));
 
     /// <summary>A hole that lies inside the outline of the map, in its row and in its column.</summary>
     public bool isInnerCell(int x, int y)

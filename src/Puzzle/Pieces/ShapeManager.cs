@@ -162,6 +162,7 @@ public sealed class ShapeManager
         cnstWindowList.Clear();
         for (var i = 0; i < VisiblePieces; i++)
             cnstWindowList.Add(new CnstWindow(kind, subTurn: true));
+        stage.recommended.FindRcdPositionAgain();
     }
 
     /// <summary>The pieces from before the fever come back. The caller applies the window.</summary>
@@ -169,6 +170,7 @@ public sealed class ShapeManager
     {
         cnstWindowList.Clear();
         cnstWindowList.AddRange(saveCnstWindowList);
+        stage.recommended.FindRcdPositionAgain();
     }
 
     public void refreshNextblockSprite() => stage.View.PiecesChanged(this);

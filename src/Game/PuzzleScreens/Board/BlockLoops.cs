@@ -45,7 +45,7 @@ sealed class BlockLoops(BoardEffects effects)
     static string? Wanted(Block block)
     {
         var hidden = block.paperBoxStat > 0 || block is { dolKind: EN_DOL.GIMO, vitalStat: <= 1 }
-            || (block.isCapsulaState && EnumUtility.isBombDol(block.dolKind));
+            || block is { isSparkBlock: true, isCapsulaState: true };
         return hidden ? null : NameOf(block.dolKind);
     }
 }

@@ -16,6 +16,9 @@ public sealed class BlocksView : Drawable, IStagePart
     /// <summary>An eater has covered the block by then.</summary>
     const float EatSeconds = 0.3f;
 
+    /// <summary>A plate flies back onto metal that heals; then the metal shows it.</summary>
+    const float HealSeconds = 0.5f;
+
     readonly List<BlockPicture> pictures = new(IngameDefines.xSize * IngameDefines.ySize);
 
     /// <summary>Gone for the rules, but still bursting.</summary>
@@ -144,7 +147,7 @@ public sealed class BlocksView : Drawable, IStagePart
     public void BlockRegenerated(Block block)
     {
         BlockCounted(block);
-        Of(block).Play(BlockAnimationState.FIRM);
+        Of(block).PlayAfter(HealSeconds, BlockAnimationState.FIRM);
     }
 
     public void BubbleSqueezed(Block bubble) => Of(bubble).Play(BlockAnimationState.POP);

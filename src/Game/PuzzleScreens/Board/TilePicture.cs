@@ -43,7 +43,7 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     }
 
     /// <summary>A block goes through the pipe.</summary>
-    public void PlayPassing()
+    public void playPassingAnimation()
     {
         front.Play(Find(TileLooks.PipeName(tile)));
         passing.Play(Find(TileLooks.PassingName(tile)));

@@ -66,7 +66,7 @@ public sealed class TilesView : Drawable, IStagePart
     public void BlockPassing(Block block, CellPos to, EN_TILE pipe, List<CellInfo> pipes)
     {
         foreach (var cell in pipes)
-            Of(cell.tile!)?.PlayPassing();
+            Of(cell.tile!)?.playPassingAnimation();
     }
 
     public void BlockDroppedIn(Block block, CellPos at, float seconds) => Of(stage.board.cells[at].tile!)?.PlayLoop("Input_Yellowup_UI_2");

@@ -154,8 +154,7 @@ public sealed class BlockSounds : Component, IStagePart
             SoundManager.instance.PlaySound(Fuse, repeat: true);
     }
 
-    static bool Burns(Block block) =>
-        block is { isCapsulaState: false, dolKind: EN_DOL.BOMB_CUBE or EN_DOL.BOMB_VERT or EN_DOL.BOMB_SUPER or EN_DOL.BOMB_THREEVERT };
+    static bool Burns(Block block) => block is { isSparkBlock: true, isCapsulaState: false };
 
     static void Play(string? name) => SoundManager.instance.PlaySound(name ?? "");
 }
