@@ -281,11 +281,7 @@ public class PopupGameStart : GameStartBase
             StartPacket(isUseGiftHeart: false);
     }
 
-    void OfferGiftHeart() => Message.Ask(() =>
-    {
-        Lobby.isHeartInGiftbox = false;
-        StartPacket(isUseGiftHeart: true);
-    }, "POP_USEHEART_GIFTBOX");
+    void OfferGiftHeart() => Message.Ask(() => StartPacket(isUseGiftHeart: true), "POP_USEHEART_GIFTBOX");
 
     /// <summary>Shows a part above everything while a lesson points at it.</summary>
     internal void Highlight(string name, bool isHighlight)

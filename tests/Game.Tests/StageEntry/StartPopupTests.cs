@@ -109,10 +109,26 @@ public sealed class StartPopupTests : ScriptedGame
     {
         User.userHeart = 0;
         Open(new() { stage = 20, heartInGiftbox = 1 });
+        // A start that is refused doesn't use it up.
+        for (var tries = 1; tries <= 2; tries++)
+        {
+            Host.Press("BTN_Start");
+            Host.Press("BTN_OK");
+            Host.Until(() => Server.Requests.Count == tries && Host.Shows("PopupSystem"));
+            Assert.Contains("\"useGiftHeart\":1", Server.Last.Text);
+            Host.Press("BTN_OK");
+        }
+    }
+
+    [Fact]
+    public void WhoAsksFriendsForHeartsDoesNotPlayNow()
+    {
+        (User.userHeart, User.userCurStage, UIManager.instance.isGameStartFromSpecialQuest) = (0, 3, true);
+        Open(new() { stage = 20 });
         Host.Press("BTN_Start");
-        Host.Press("BTN_OK");
-        Host.Until(() => !Server.Requests.IsEmpty);
-        Assert.Contains("\"useGiftHeart\":1", Server.Requests.First().Text);
+        Host.Press("BTN_MoveFriend");
+        Host.Until(() => !Host.Shows("PopupGameStart"));
+        Assert.Equal((3, false), (User.userCurStage, UIManager.instance.isGameStartFromSpecialQuest));
     }
 
     [Fact]

@@ -46,10 +46,10 @@ public abstract class GameStartBase : Popup
 
     public void refreshBoosterDesc(ItemSetting slot) => boostDesc.SetKey($"{slot.itemType}_DESC");
 
-    /// <summary>Leads to the shop, or to friends who may send some.</summary>
+    /// <summary>Leads to the shop, or to friends who may send some. Whoever asks them doesn't play now.</summary>
     protected void OfferHearts() => Purse.OfferMore("HEART", returns: true, askFriends: () =>
     {
-        Close();
+        Clicked_Close();
         if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit" or "CheerUp")
             PopupFriendRank.Ask();
         if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
