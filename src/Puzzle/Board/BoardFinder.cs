@@ -53,7 +53,8 @@ public sealed class BoardFinder(Stage stage)
     }
 
     /// <summary>A free cell, searched from a random one on; None on a full board.</summary>
-    public CellPos FindRandomEmptyBlockPosition()
+    /// <param name="test">What else the cell has to fulfil.</param>
+    public CellPos FindRandomEmptyBlockPosition(Func<CellInfo, bool>? test = null)
     {
         var startX = stage.Random.Next(IngameDefines.xSize);
         var startY = stage.Random.Next(board.validBtm, board.validTop);
@@ -63,7 +64,7 @@ public sealed class BoardFinder(Stage stage)
             {
                 var x = (startX + j) % IngameDefines.xSize;
                 var y = (startY + i) % IngameDefines.ySize;
-                if (board.AbleToGen(x, y))
+                if (board.AbleToGen(x, y) && test?.Invoke(board.cells[x, y]) != false)
                     return new CellPos(x, y);
             }
         }

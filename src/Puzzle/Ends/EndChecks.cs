@@ -18,8 +18,10 @@ public sealed class EndChecks(Stage stage)
             ? CheckClearResult.GameEnd : CheckClearResult.Clear;
     }
 
-    public void ClearWhenMet()
+    /// <summary>Shows how far the mission is; when it is met, the stage is won.</summary>
+    public void TestMission()
     {
+        stage.missionCount.refreshMissionCount();
         if (checkGameClear() == CheckClearResult.Clear)
             normalClear();
     }

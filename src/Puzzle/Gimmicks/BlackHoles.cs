@@ -23,14 +23,14 @@ public sealed class BlackHoles(Stage stage)
             yield return Wait.Seconds(SwallowSeconds);
         b_LollipopFromConvey = false;
         if (caught)
-            TestMission();
+            stage.ends.TestMission();
     }
 
     /// <summary>A new block may lie on a black hole.</summary>
     public void CheckBlackAfterGeneration(int x, int y)
     {
         if (Catch(stage.board.cells[x, y]))
-            stage.Clock.After(SwallowSeconds, TestMission);
+            stage.Clock.After(SwallowSeconds, stage.ends.TestMission);
     }
 
     /// <summary>Starts to swallow what lies in a cell. False when nothing there can be caught.</summary>
@@ -52,11 +52,5 @@ public sealed class BlackHoles(Stage stage)
         if (block.Cell is { } cell)
             stage.bursts.BurstGem(cell.x, cell.y, EN_BSTSQ.BLACKHOLE);
         block.isBlockDelayBursting = false;
-    }
-
-    void TestMission()
-    {
-        stage.missionCount.refreshMissionCount();
-        stage.ends.ClearWhenMet();
     }
 }

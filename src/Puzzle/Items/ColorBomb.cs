@@ -57,9 +57,8 @@ public sealed class ColorBomb(Stage stage)
         stage.View.ColorBombShown(active: false);
         yield return Wait.Seconds(EndSeconds);
         b_usingColorBomb = false;
-        stage.missionCount.refreshMissionCount();
         stage.items.ItemUseSuccess(ITEMCODE.IT_CLBOMB);
-        stage.ends.ClearWhenMet();
+        stage.ends.TestMission();
     }
 
     void Mark(Block block)

@@ -29,8 +29,7 @@ public sealed class HardenBomb(Stage stage)
         stage.rows.PrepareBurst(first: true);
         yield return Wait.Seconds(EndSeconds);
         b_usingHardenBomb = false;
-        stage.missionCount.refreshMissionCount();
         stage.items.ItemUseSuccess(ITEMCODE.IT_HARDENBOMB);
-        stage.ends.ClearWhenMet();
+        stage.ends.TestMission();
     }
 }

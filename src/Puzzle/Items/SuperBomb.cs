@@ -14,7 +14,7 @@ public sealed class SuperBomb(Stage stage)
 
     public IEnumerator<Wait> Cor_ProcessBoosterSuperBomb()
     {
-        var to = FindCell();
+        var to = stage.finder.FindRandomEmptyBlockPosition(LeavesRoom);
         if (to == CellPos.None)
             yield break;
         stage.View.Sound("bs_ctbomb_fx");
@@ -43,23 +43,7 @@ public sealed class SuperBomb(Stage stage)
             stage.Clock.Start(stage.sweep.DisplaySweepRoutine());
     }
 
-    /// <summary>The first cell from a random one on that leaves room for the current piece.</summary>
-    CellPos FindCell()
-    {
-        var startX = stage.Random.Next(IngameDefines.xSize);
-        var startY = stage.Random.Next(stage.board.validBtm, stage.board.validTop);
-        for (var i = 0; i < IngameDefines.ySize; i++)
-        {
-            for (var j = 0; j < IngameDefines.xSize; j++)
-            {
-                var pos = new CellPos((startX + j) % IngameDefines.xSize, (startY + i) % IngameDefines.ySize);
-                if (stage.board.AbleToGen(pos.X, pos.Y) && LeavesRoom(stage.board.cells[pos]))
-                    return pos;
-            }
-        }
-        return CellPos.None;
-    }
-
+    /// <summary>The current piece still fits somewhere when the cell is taken.</summary>
     bool LeavesRoom(CellInfo cell)
     {
         cell.dolStat = EN_DSTAT.FIRM;

@@ -31,7 +31,6 @@ public sealed class IronBullet(Stage stage)
         if (target.Cell is { } hit)
             stage.bursts.BurstGem(hit.x, hit.y, EN_BSTSQ.SPLASH);
         b_SkillWait = false;
-        stage.missionCount.refreshMissionCount();
-        stage.ends.ClearWhenMet();
+        stage.ends.TestMission();
     }
 }

@@ -44,8 +44,7 @@ public sealed class SkillCaps(Stage stage)
                 stage.bursts.BurstGem(cell.x, cell.y, EN_BSTSQ.SPLASH);
         }
         yield return Wait.Seconds(EndSeconds);
-        stage.missionCount.refreshMissionCount();
         b_processDestroyCapsuleSkill = false;
-        stage.ends.ClearWhenMet();
+        stage.ends.TestMission();
     }
 }

@@ -146,7 +146,6 @@ public sealed class BoardStep
     void AddBurstSingleBlock(int x, int y)
     {
         stage.bursts.BurstGem(x, y, EN_BSTSQ.SPLASH);
-        stage.missionCount.refreshMissionCount();
-        stage.ends.ClearWhenMet();
+        stage.ends.TestMission();
     }
 }

@@ -29,6 +29,6 @@ public sealed class StageOpening(Stage stage)
         stage.step.Start();
         stage.timer.Start();
         stage.superBlock.StartSuperScoreTimer();
-        stage.ends.ClearWhenMet();
+        stage.ends.TestMission();
     }
 }

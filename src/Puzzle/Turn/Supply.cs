@@ -121,21 +121,11 @@ public sealed class Supply(Stage stage)
         stage.generation.UpdateOptGenToggle();
     }
 
-    /// <summary>Places a block in the first free cell from a random one on. False on a full board.</summary>
-    public bool MustGenDolAnywhere(EN_CNST cnst, GenInfo? entry)
+    /// <summary>Places a block in any free cell; on a full board there is none.</summary>
+    void MustGenDolAnywhere(EN_CNST cnst, GenInfo? entry)
     {
-        var startX = stage.Random.Next(IngameDefines.xSize);
-        var startY = stage.Random.Next(stage.board.validBtm, stage.board.validTop);
-        for (var i = 0; i < IngameDefines.ySize; i++)
-        {
-            for (var j = 0; j < IngameDefines.xSize; j++)
-            {
-                if (MustGenDolAnywhere(
-                    (startX + j) % IngameDefines.xSize, (startY + i) % IngameDefines.ySize, cnst, entry))
-                    return true;
-            }
-        }
-        return false;
+        var (x, y) = stage.finder.FindRandomEmptyBlockPosition();
+        MustGenDolAnywhere(x, y, cnst, entry);
     }
 
     /// <summary>Places a block in a cell, if it is free. Bubbles in it and below it are squeezed.</summary>

@@ -34,7 +34,7 @@ public sealed class BombEffects : Component, IStagePart
         EffectHelper.Replay("BombGen");
         shown.Position = new(0, 156);
         icon.Scale = new(MadeSize);
-        icon.Find("IMG_Bomb")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingameboard", bomb.ToString());
+        icon.Find("IMG_Bomb")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", BlockUI.getBlockSpriteName(bomb)!);
         shown.MoveToWorld(StagePlaces.NextPiece, moveSeconds).With(Ease.OutExpo).After(shownSeconds).OnEnd(() => shown.Active = false);
         icon.ScaleTo(PieceSize, moveSeconds).With(Ease.OutExpo).After(shownSeconds);
     }
