@@ -12,7 +12,7 @@ public sealed class TestScroll : Component
     public void Begin()
     {
         var data = UIManager.instance.list_StageRankData;
-        rows.onUpdateCellItemAtIndex += (index, row) => row.Get<TeamBattleRankItem>()!.SetInfo(data[index], data.Count, teamRank: false);
+        rows.onUpdateCellItemAtIndex += (index, row) => row.Get<BottomRankItem>()!.Set_Rank(data[index]);
         rows.SetCellCount(data.Count);
         rows.SetFocusCellItemIndex(Math.Min(Focus, data.Count - 1));
     }

@@ -48,7 +48,7 @@ public sealed class BottomFriendRank : Component
             item.Object.Position = new(Distance * (first + i), 0);
             item.Object.Active = first + i >= 0 && first + i < players.Count;
             if (item.Object.Active)
-                item.Show(players[first + i]);
+                item.Set_Rank(players[first + i]);
         }
     }
 }

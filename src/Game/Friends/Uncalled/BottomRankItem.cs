@@ -15,7 +15,7 @@ public sealed class BottomRankItem : Component
     /// <summary>Stands on the item where there is room.</summary>
     public FigureView figure;
 
-    public void Show(RankData player)
+    public void Set_Rank(RankData player)
     {
         var isMe = player.userId == GlobalDataManager.UserData.userID;
         FriendRankItem.ShowFrame(img_Mask, img_Frame, isMe);

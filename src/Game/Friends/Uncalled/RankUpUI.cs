@@ -23,7 +23,7 @@ public sealed class RankUpUI : Component
 
     static void Stand(BottomRankItem item, RankData player, string animation, Vector2 next)
     {
-        item.Show(player);
+        item.Set_Rank(player);
         item.figure.Object.Active = true;
         GOHelper.SetCharacter(item.figure, player.charCode);
         item.figure.Play(animation, loop: true);

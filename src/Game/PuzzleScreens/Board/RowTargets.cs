@@ -86,7 +86,7 @@ public sealed class RowTargets : Component, IStagePart
         stage.Clock.After(LampStay, shown.Destroy);
         if (lamp.Hp > 0)
             return;
-        stage.Clock.After(LightDelay, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad, arrived: GainEffects.FlashMission)!
+        stage.Clock.After(LightDelay, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad, arrived: GainEffects.MissionFrameEffect)!
             .Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", "mission_fly_light"));
     }
 

@@ -108,14 +108,14 @@ public sealed class GainEffects : Component, IStagePart
         var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
         var isChain = icon == "mission_fly_chaincap";
         var way = VectorHelper.GetRandomLocalPathFly(place, StagePlaces.Mission, World.LooksRandom);
-        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, way, arrived: FlashMission)!;
+        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, way, arrived: MissionFrameEffect)!;
         if (isChain)
             flying.Scale = new(2);
         else
             flying.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
     }
 
-    public static void FlashMission()
+    public static void MissionFrameEffect()
     {
         if (EffectHelper.Replay("missionGetCommon") is { } card)
             card.WorldPosition = StagePlaces.MissionCard;
@@ -125,7 +125,7 @@ public sealed class GainEffects : Component, IStagePart
     void FlashTime()
     {
         if (!stage.timer.b_TimeOverProcessing)
-            EffectHelper.instantiateEffect("particle_TimePlus", StagePlaces.Time);
+            TimeUI.ShowParticleTimePlus();
     }
 
     void ShowTurns(Vector2 at, int turns)

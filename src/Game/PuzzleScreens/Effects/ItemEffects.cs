@@ -59,7 +59,7 @@ public sealed class ItemEffects : Component, IStagePart
         if (booster == ITEMCODE.BS_ADDTURN)
             EffectHelper.instantiateEffect("Particle_TurnPlus", StagePlaces.Turns);
         else if (booster == ITEMCODE.BS_ADDTIME)
-            EffectHelper.instantiateEffect("particle_TimePlus", StagePlaces.Time);
+            TimeUI.ShowParticleTimePlus();
     }
 
     public void SuperBombFlies(CellPos to, float seconds)

@@ -7,6 +7,7 @@ namespace Zuno.Game;
 public sealed class TimeUI : Component, IStagePart
 {
     const int LastSeconds = 5;
+    const float TimeOverSeconds = 2.5f;
     const string RedFrame = "Fevertimecount_redfx";
 
     static readonly Color calm = new(0.988f, 0.858f, 0.239f), alarm = Color.White;
@@ -30,9 +31,13 @@ public sealed class TimeUI : Component, IStagePart
             SetTimeUI(stage.statistics.RemainTimeTB);
     }
 
-    public void TimeOver() => HideObjTimeRed();
+    /// <summary>It stays red until the words are gone.</summary>
+    public void TimeOver() => Invoke(nameof(HideObjTimeRed), TimeOverSeconds);
 
     public void StageCleared() => HideObjTimeRed();
+
+    /// <summary>Time is added.</summary>
+    public static void ShowParticleTimePlus() => EffectHelper.instantiateEffect("particle_TimePlus", StagePlaces.Time);
 
     void SetTimeUI(int seconds)
     {

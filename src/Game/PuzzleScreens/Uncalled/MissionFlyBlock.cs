@@ -21,7 +21,7 @@ public sealed class MissionFlyBlock : Component
 
     public void AnimationPlayFlyUp() => Object.MoveToWorld(StagePlaces.Mission, UpSeconds).With(upCurve).OnEnd(() =>
     {
-        GainEffects.FlashMission();
+        GainEffects.MissionFrameEffect();
         Object.Destroy();
     });
 }
