@@ -75,6 +75,20 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
+    public void ANumberIsForOneIconOnly()
+    {
+        Open();
+        Bar.SetFlyingIconAmethystCount(3);
+        foreach (var hasNumber in new[] { true, false })
+        {
+            Bar.ShowFlyingIcon("AMETHYST", Vector2.Zero);
+            host.Advance(0.5f);
+            Assert.Equal(hasNumber, host.Shows("TXT_Count"));
+            host.Advance(1);
+        }
+    }
+
+    [Fact]
     public void ASaleEndsByItself()
     {
         var ended = "";

@@ -11,7 +11,7 @@ public sealed class FlyingIcon : Component
 
     readonly Dictionary<string, int> counts = [];
 
-    /// <summary>How many the icons of a type tell that set off from now on.</summary>
+    /// <summary>How many the next icon of a type tells that sets off. The one after it tells nothing.</summary>
     public void SetCount(string type, int count) => counts[type] = count;
 
     /// <param name="start">Both places are on the screen.</param>
@@ -57,7 +57,7 @@ public sealed class FlyingIcon : Component
         GOHelper.setLayerRecursive(icon, Object.Layer);
         GOHelper.SetIcon(icon.GetBelow<SpriteView>()!, type);
         var count = icon.GetBelow<ZNLabel>()!;
-        count.Object.Active = counts.TryGetValue(type, out var amount);
+        count.Object.Active = counts.Remove(type, out var amount);
         count.SetLiteral($"x{amount}");
         return icon;
     }
