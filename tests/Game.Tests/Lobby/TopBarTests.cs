@@ -43,6 +43,7 @@ public sealed class TopBarTests : IDisposable
         Assert.Equal(("00:05", true), (host.Text("BTN_Heart"), host.Shows("OBJ_HeartInfinity")));
         host.Advance(7.5f);
         Assert.Equal(("4", "01:03", false), (host.Text("TXT_Heart"), host.Text("BTN_Heart"), host.Shows("OBJ_HeartInfinity")));
+        Bar.ShowFlyingIconZnPoint("ZNPOINT", Vector2.Zero, Vector2.One);
         host.Advance(65);
         Assert.Equal("5", host.Text("TXT_Heart"));
         Assert.Contains("HEART_MAX", host.Text("BTN_Heart"));

@@ -24,7 +24,8 @@ public sealed class FlyingIcon : Component
             type = "HEART";
         // The counter shows what the player had when the icon set off.
         var (coins, rubies) = (GlobalDataManager.UserData.userCoin, GlobalDataManager.UserData.userRuby);
-        var bar = PopupManager.instance.panelUITop;
+        // Points of the pass have no counter there.
+        var bar = type == "ZNPOINT" ? null : PopupManager.instance.panelUITop;
         bar?.StopCoolTime();
         yield return Wait.Seconds(delay);
         Burst(StartEffect, start);
@@ -39,7 +40,7 @@ public sealed class FlyingIcon : Component
         }
         if (type == "COIN")
             bar?.SetCoinTextFromFlyingIcon(coins, rubies);
-        else if (type != "ZNPOINT")
+        else
             bar?.SetTopUI();
         endCallBack?.Invoke();
     }
