@@ -53,6 +53,7 @@ public sealed class MailboxTests : PlayedTests
         Host.Press("BTN_OK");
         Host.Until(() => User.userinfHeartTime > 0);
         Host.Advance(1);
+        Assert.True(Host.Shows("OBJ_HeartInfinity"));
         Accept(row: 1);
         Assert.Contains("unlimited", Host.Text("PopupSystem"));
         Host.Press("BTN_OK");
