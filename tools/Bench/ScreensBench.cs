@@ -73,7 +73,7 @@ static class ScreensBench
             var start = host.World.Time.RealNow;
             var isOpen = false;
             row.Enter!(new(Opened: () => isOpen = true));
-            host.Until(() => (isOpen || PopupManager.instance.OpenPopups.Count > 0 || SceneManager.instance.GetRunningSceneName() != "Episode") && PopupManager.instance.loading == null);
+            host.Until(() => (isOpen || PopupManager.instance.openPopups.Count > 0 || SceneManager.instance.GetRunningSceneName() != "Episode") && PopupManager.instance.loading == null);
             PopupManager.instance.closeAllPopup();
             if (SceneManager.instance.GetRunningSceneName() != "Episode")
                 SceneManager.instance.ChangeScene("Episode");

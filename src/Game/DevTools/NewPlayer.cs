@@ -33,7 +33,7 @@ public static class NewPlayer
         {
             yield return Wait.Run(ScriptedPointer.Click(Vector2.Zero));
         }
-        else if (GameManager.instance is { gameState: GameState.GS_PLAY } && PopupManager.instance.OpenPopups.Count == 0 && !IsTalkedTo)
+        else if (GameManager.instance is { gameState: GameState.GS_PLAY } && PopupManager.instance.openPopups.Count == 0 && !IsTalkedTo)
         {
             yield return Wait.Run(PointerBot.PlayTurn());
         }

@@ -105,5 +105,5 @@ public sealed class Logger : Singleton<Logger>
     }
 
     static void onRequestError(FailedRequest failed) => LogToFile(Level.Error,
-        $"packet : {failed.Request.GetType().Name}\r\nerror reason : {failed.Reason}\r\nerrorData : {failed.Text}");
+        $"packet : {failed.Request.GetType().Name}\r\nerror reason : {failed.Reason}\r\nerrorData : {failed.Text}\n{Environment.StackTrace}");
 }

@@ -98,7 +98,7 @@ public sealed class RoomPages : Component, IDragTarget
     public void Dragged(Vector2 movement)
     {
         moved += movement.Y;
-        if (!dragged || PopupManager.instance.OpenPopups.Count == 0)
+        if (!dragged || PopupManager.instance.openPopups.Count == 0)
             return;
         dragged = false;
         SetRoomPosition();

@@ -29,9 +29,9 @@ public sealed class LoggedErrors
             Log.Info(text);
             if (PopupManager.instance.debugPanel is { } panel)
             {
-                panel.SetText(text);
+                panel.setDebugText(text);
                 if (ZNBuildHelper.buildType is "DEV_ALPHA" or "DEV_BETA")
-                    panel.Show(true);
+                    panel.showDebugPanel(true);
             }
             telling = true;
             Message.Show(popup =>

@@ -182,7 +182,7 @@ public sealed class UIManager : Singleton<UIManager>
     protected override void OnFrame()
     {
         if (znPassMissionRewardList.Count == 0 || World.Scenes.Active is "Ingame" or "Snake"
-            || PopupManager.instance is not { OpenPopups.Count: 0, panelUITop: not null } || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
+            || PopupManager.instance is not { openPopups.Count: 0, panelUITop: not null } || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
             return;
         var rewards = znPassMissionRewardList;
         znPassMissionRewardList = [];

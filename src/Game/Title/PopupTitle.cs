@@ -192,7 +192,7 @@ public sealed class PopupTitle : Component
     /// <summary>Most messages about a failure lead to a new title. After one that only closes, the gateway is asked once more.</summary>
     IEnumerator<Wait> AskAgain()
     {
-        yield return Wait.Until(static () => PopupManager.instance.OpenPopups.Count == 0 && !SceneManager.instance.b_SceneLoading);
+        yield return Wait.Until(static () => PopupManager.instance.openPopups.Count == 0 && !SceneManager.instance.b_SceneLoading);
         setTitleState(TitleState.GatewayServer);
     }
 

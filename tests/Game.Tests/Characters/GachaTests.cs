@@ -38,7 +38,7 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
 
         Host.Press("BTN_OnceMore");
         Host.Advance(1);
-        Assert.Equal(2, PopupManager.instance.OpenPopups.Count);
+        Assert.Equal(2, PopupManager.instance.openPopups.Count);
         Host.PressKey(Key.Escape);
         Host.Advance(1);
         Host.Press("BTN_GoIdle");
@@ -46,7 +46,7 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Host.Advance(1);
         Host.Press("BTN_Close");
         Host.Advance(1);
-        Assert.Equal((0, 0, true), (PopupManager.instance.OpenPopups.Count, PopupManager.instance.frontGuardCount, Host.Shows("BTN_StageStart")));
+        Assert.Equal((0, 0, true), (PopupManager.instance.openPopups.Count, PopupManager.instance.frontGuardCount, Host.Shows("BTN_StageStart")));
     }
 
     [Theory]
@@ -69,7 +69,7 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Host.Until(() => gacha.obj_ResultBtn.Object.FindBelow("BTN_GiftBox") is { ActiveInHierarchy: true });
         Host.Press(gacha.obj_ResultBtn.Object.FindBelow("BTN_GiftBox")!);
         Host.Advance(1);
-        Assert.Equal((2, 0), (closed, PopupManager.instance.OpenPopups.Count));
+        Assert.Equal((2, 0), (closed, PopupManager.instance.openPopups.Count));
     }
 
     [Fact]

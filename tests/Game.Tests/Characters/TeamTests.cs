@@ -85,7 +85,7 @@ public sealed class TeamTests : PlayedTests
         Host.Press("BTN_OK");
         Host.Advance(1);
         Assert.Equal([Third, "", ""], TeamSlots.All());
-        Assert.Equal((1, 0), (used, PopupManager.instance.OpenPopups.Count));
+        Assert.Equal((1, 0), (used, PopupManager.instance.openPopups.Count));
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class BubbleBlasterTests : PlayedTests
         Host.Until(() => Host.Shows("PopupFizzoGunResult"));
         Host.Advance(1);
         game.Refuse(() => Host.Press("BTN_Ok"));
-        Host.Until(() => PopupManager.instance.OpenPopups.Count == 0);
+        Host.Until(() => PopupManager.instance.openPopups.Count == 0);
         Assert.Equal((0, false), (PopupManager.instance.frontGuardCount, PopupManager.instance.EscapeLock.Up));
     }
 

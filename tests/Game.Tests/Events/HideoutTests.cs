@@ -63,7 +63,7 @@ public sealed class HideoutTests : PlayedTests
         Assert.Equal(("DAY 2, F1", "35"), (Host.Text("BTN_Start"), OwnLikes));
 
         Enter();
-        Assert.Equal((0, "DAY 2, F1"), (PopupManager.instance.OpenPopups.Count, Host.Text("BTN_Start")));
+        Assert.Equal((0, "DAY 2, F1"), (PopupManager.instance.openPopups.Count, Host.Text("BTN_Start")));
         Press("BTN_Reward");
         Assert.Equal("x500", Host.Find<PopupAzitReward>().list_DayComplete[0].txt_ItemCount.Printed);
     }

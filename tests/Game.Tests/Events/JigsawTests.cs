@@ -45,7 +45,7 @@ public sealed class JigsawTests : PlayedTests
             Clear(wave);
         game.GoTo("Wave2");
         Host.Advance(2);
-        Assert.Equal((7, 0), (Laid, PopupManager.instance.OpenPopups.Count));
+        Assert.Equal((7, 0), (Laid, PopupManager.instance.openPopups.Count));
         Host.Press("BTN_Photo");
         var date = Host.Text("TXT_Date");
         Assert.StartsWith("Finished ", date);

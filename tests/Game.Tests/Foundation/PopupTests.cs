@@ -19,9 +19,9 @@ public sealed class PopupTests : IDisposable
     {
         var first = Popups.Open(nameof(PopupSystem));
         Assert.Same(first, Popups.Open(nameof(PopupSystem)));
-        Assert.Equal((1, 1), (Popups.guardCount, Popups.OpenPopups.Count));
+        Assert.Equal((1, 1), (Popups.guardCount, Popups.openPopups.Count));
         Popups.Close<PopupSystem>();
-        Assert.Equal((0, 0), (Popups.guardCount, Popups.OpenPopups.Count));
+        Assert.Equal((0, 0), (Popups.guardCount, Popups.openPopups.Count));
         Popups.Close<PopupSystem>();
         Assert.Same(first, Popups.Open(nameof(PopupSystem)));
         Assert.Equal(1, Popups.guardCount);

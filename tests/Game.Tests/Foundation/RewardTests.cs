@@ -60,7 +60,7 @@ public sealed class RewardTests : IDisposable
     [InlineData("HEART_FREE_APPLY", "HEART_APPLY_30M", "30 minutes", "30m", true)]
     [InlineData("HEART_FREE", "HEART_2H_SALE", "", "2h")]
     [InlineData("SALETICKET", "SALETICKET_RUBY_40", "40 % off x1,500", "x1500", true)]
-    [InlineData("DECO_ITEM", "deco_hom_03_01", "Room 3", "Room 3")]
+    [InlineData("DECO_ITEM", "deco_hom_03_01", "Room 3", "Room 3", true)]
     [InlineData(null, "HEART_2H_SALE", "2 hours", "2h")]
     [InlineData(null, "HEART_APPLY_1H", "1 hours", "1h")]
     [InlineData(null, "deco_hom_03_01", "Decor of room 3", "x1500")]

@@ -36,7 +36,7 @@ public sealed class SceneChangeTests : IDisposable
         Host.Step(2);
 
         Assert.Empty(UIManager.instance.list_Banner);
-        Assert.Equal((0, 0, 0), (Popups.guardCount, Popups.frontGuardCount, Popups.OpenPopups.Count));
+        Assert.Equal((0, 0, 0), (Popups.guardCount, Popups.frontGuardCount, Popups.openPopups.Count));
         Assert.Null(Popups.FindPopup<PopupSystem>());
         Assert.Null(Popups.wait);
         Assert.True(Host.Shows(nameof(PopupLoading)));
@@ -80,11 +80,15 @@ public sealed class SceneChangeTests : IDisposable
     [Fact]
     public void ThePreviousSceneIsTheOneThatWasLeft()
     {
+        var left = new List<string>();
+        Scenes.Leaving += (from, _) => left.Add(from);
         foreach (var name in new[] { "Ingame", "Episode", "Episode" })
         {
             Scenes.ChangeScene(name);
             Host.Step(2);
         }
         Assert.Equal(("Ingame", "Episode"), (Scenes.prevSceneName, Scenes.GetRunningSceneName()));
+        // A scene that begins anew leaves itself, and nobody comes from the title a second time.
+        Assert.Equal(["", "Ingame", "Episode"], left);
     }
 }

@@ -41,7 +41,7 @@ public sealed class Journey : IDisposable
         {
             var popups = PopupManager.instance;
             return $"""
-                scene {SceneManager.instance.GetRunningSceneName()}, popups [{string.Join(", ", popups.OpenPopups.Select(static popup => popup.Name))}], loading {popups.loading != null}, message "{popups.FindOpenPopup<PopupSystem>()?.Object.GetBelow<ZNLabel>()?.Printed}",
+                scene {SceneManager.instance.GetRunningSceneName()}, popups [{string.Join(", ", popups.openPopups.Select(static popup => popup.Name))}], loading {popups.loading != null}, message "{popups.FindOpenPopup<PopupSystem>()?.Object.GetBelow<ZNLabel>()?.Printed}",
                 guards {popups.guardCount} and {popups.frontGuardCount}, back key locks {popups.disableEscapeKey}, requests {NetworkManager.instance.sendPacketCount}, stage {GameManager.instance?.stage?.gameState}, time scale {Host.World.Time.Scale},
                 tour "{GlobalDataManager.tutorialPlayKey}" pointing at {Host.World.FindActive<TourHand>()?.Target?.Object},
                 can be pressed: {string.Join(", ", Host.Pressable().Select(static area => area.Object.Name))}

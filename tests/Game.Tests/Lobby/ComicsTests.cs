@@ -31,7 +31,7 @@ public sealed class ComicsTests() : PlayedTests(PlayedGame.InLobby())
         Assert.True(Host.Shows("TXT_Title"));
         Host.PressKey(Key.Escape);
         Host.PressKey(Key.Escape);
-        Assert.Empty(PopupManager.instance.OpenPopups);
+        Assert.Empty(PopupManager.instance.openPopups);
 
         Open();
         Assert.Equal(5, Strip.Children.Count);

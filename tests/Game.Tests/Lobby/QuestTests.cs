@@ -42,7 +42,7 @@ public sealed class QuestTests : PlayedTests
         {
             game.EnterLobby();
             GOHelper.QuestGo("", place, stage: 1);
-            Host.Until(() => PopupManager.instance.OpenPopups.Count > 0 || Host.World.Scenes.Active != "Episode");
+            Host.Until(() => PopupManager.instance.openPopups.Count > 0 || Host.World.Scenes.Active != "Episode");
         }
     }
 

@@ -58,7 +58,7 @@ sealed class PopupWalk(PlayedGame game)
 
     static UserData User => GlobalDataManager.UserData;
 
-    static SceneObject? Top => Popups.OpenPopups is [.., var top] ? top : null;
+    static SceneObject? Top => Popups.openPopups is [.., var top] ? top : null;
 
     static (int, int, int) Locks => (Popups.guardCount, Popups.frontGuardCount, Popups.disableEscapeKey);
 

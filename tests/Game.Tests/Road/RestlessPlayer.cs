@@ -245,7 +245,7 @@ sealed class RestlessPlayer
 
     bool DrawsPiece()
     {
-        if (GameManager.instance is not { stage: { gameState: GameState.GS_PLAY } stage } manager || PopupManager.instance.OpenPopups.Count > 0)
+        if (GameManager.instance is not { stage: { gameState: GameState.GS_PLAY } stage } manager || PopupManager.instance.openPopups.Count > 0)
             return false;
         var turns = stage.statistics.UsedTurnCount;
         Tell("draws a piece");
@@ -261,7 +261,7 @@ sealed class RestlessPlayer
     {
         var popups = PopupManager.instance;
         var locks = SceneManager.instance.GetRunningSceneName() == "Title" ? 1 : 0;
-        return popups.loading == null && popups.frontGuardCount == 0 && (popups.guardCount == 0 || popups.OpenPopups.Count > 0) && popups.disableEscapeKey <= locks
+        return popups.loading == null && popups.frontGuardCount == 0 && (popups.guardCount == 0 || popups.openPopups.Count > 0) && popups.disableEscapeKey <= locks
             && (GameManager.instance is { stage.gameState: GameState.GS_PLAY } || Host.Pressable().Any());
     }
 
@@ -270,7 +270,7 @@ sealed class RestlessPlayer
         && !(area.Object.Name is "BTN_Start" or "BTN_Continue" && (SceneManager.instance.GetRunningSceneName() == "Snake" || Host.Shows(nameof(PopupMiniGameSnakeEvent))));
 
     /// <summary>Nothing but the lobby shows.</summary>
-    bool IsFreeInLobby => SceneManager.instance.GetRunningSceneName() == "Episode" && PopupManager.instance.OpenPopups.Count == 0 && UIManager.instance.isEndLoungePacket && AtRest();
+    bool IsFreeInLobby => SceneManager.instance.GetRunningSceneName() == "Episode" && PopupManager.instance.openPopups.Count == 0 && UIManager.instance.isEndLoungePacket && AtRest();
 
     void TryOut(HitArea control)
     {

@@ -81,7 +81,7 @@ public sealed partial class RoadTests : IDisposable
             else if (PopupManager.instance.frontGuardCount == 0 && Greeting is { } greeting)
                 Host.Press(Host.Find(greeting).FindBelow("BTN_Close")!);
             // A new season's pass takes the place of the next stage.
-            else if (UIManager.instance.isEndLoungePacket && PopupManager.instance.OpenPopups.Count == 0 && Host.Shows("BTN_StageStart"))
+            else if (UIManager.instance.isEndLoungePacket && PopupManager.instance.openPopups.Count == 0 && Host.Shows("BTN_StageStart"))
                 Press("BTN_StageStart");
         }
     }

@@ -27,7 +27,7 @@ sealed class WalkLog
         PopupManager.instance.StackChanged += () =>
         {
             var before = open;
-            open = [.. PopupManager.instance.OpenPopups];
+            open = [.. PopupManager.instance.openPopups];
             for (var i = 0; i < open.Length; i++)
             {
                 if (!before.Contains(open[i]))

@@ -48,7 +48,7 @@ public sealed partial class FirstHourTests : IDisposable
             Host.Until(() => !deed.Running);
         }
 
-        Host.Until(() => PopupManager.instance.OpenPopups.Count == 0);
+        Host.Until(() => PopupManager.instance.openPopups.Count == 0);
         Assert.True(Host.Find("BTN_Shop").Get<Button>()!.IsEnabled);
         Assert.True(GlobalDataManager.UserData.userMaxStage >= 6);
         Assert.Equal(NewFriend, TeamSlots.Get(2));

@@ -7,7 +7,8 @@ public static class SetQualitySelectType
 {
     const string Preference = "HighResolution";
 
-    static KeepList Kept => World.Current.State<KeepList>();
+    /// <summary>Bundles to keep.</summary>
+    static HashSet<string> exceptList => World.Current.State<KeepList>().Names;
 
     /// <summary>Takes the player's choice over; the title does so before anything else is loaded.</summary>
     public static void ReadChoice()
@@ -65,18 +66,18 @@ public static class SetQualitySelectType
     /// <summary>Remembers the larger atlases that everything from here on is drawn with, until the list is cleared.</summary>
     public static void saveExcceptName(SceneObject node)
     {
-        if (!ZNBuildHelper.b_HighFlag || Kept.Names.Count > 0)
+        if (!ZNBuildHelper.b_HighFlag || exceptList.Count > 0)
             return;
         foreach (var sprite in node.GetAllBelow<SpriteView>())
         {
             if (sprite.Atlas is { } atlas)
-                Kept.Names.Add($"atlas/{atlas.Name}.hab");
+                exceptList.Add($"atlas/{atlas.Name}.hab");
         }
     }
 
-    public static bool findExcept(string name) => Kept.Names.Contains(name);
+    public static bool findExcept(string name) => exceptList.Contains(name);
 
-    public static void clearExceptList() => Kept.Names.Clear();
+    public static void clearExceptList() => exceptList.Clear();
 
     static void Swap(SpriteView sprite, Atlas atlas)
     {

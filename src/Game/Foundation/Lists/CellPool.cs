@@ -12,17 +12,18 @@ sealed class CellPool(int growth) : ICopied
     public IReadOnlyList<SceneObject> Used => used;
 
     /// <summary>Adds a cell at the end of those in use. It is hidden still.</summary>
-    public SceneObject Take(SceneObject parent)
+    public SceneObject GetCellItem(SceneObject parent)
     {
         if (unused.Count == 0)
-            Grow(parent);
+            AddCellItem(parent);
         var cell = unused[0];
         unused.RemoveAt(0);
         used.Add(cell);
         return cell;
     }
 
-    public void Return(int index)
+    /// <summary>Hides a cell and keeps it for later.</summary>
+    public void SetCellItem(int index)
     {
         var cell = used[index];
         cell.Active = false;
@@ -37,7 +38,7 @@ sealed class CellPool(int growth) : ICopied
         unused = (List<SceneObject>)copier.Map(unused)!,
     };
 
-    void Grow(SceneObject parent)
+    void AddCellItem(SceneObject parent)
     {
         var template = World.Current.Layouts.Load(Layout) ?? throw new InvalidOperationException($"'{parent}' has no layout '{Layout}' for its cells");
         for (var i = 0; i < growth; i++)

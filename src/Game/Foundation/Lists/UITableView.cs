@@ -82,7 +82,7 @@ public sealed class UITableView : Component
         var kept = Math.Min(count, Math.Max(PageLength, SeenCount));
         UpdateCellItemAtRange(0, kept);
         while (loadCount > kept)
-            pool.Return(loadCount - 1);
+            pool.SetCellItem(loadCount - 1);
     }
 
     /// <summary>Fills the cells from start to before end, and makes those that aren't there yet. A range beyond the data does nothing.</summary>
@@ -106,7 +106,7 @@ public sealed class UITableView : Component
     /// <summary>Gives the next entry its cell.</summary>
     public void InsertCellItemAtIndex(int index)
     {
-        var cell = pool.Take(m_scrollView.Object);
+        var cell = pool.GetCellItem(m_scrollView.Object);
         cell.StopTweens();
         cell.Position = PlaceOf(index);
         cell.Active = true;
@@ -116,7 +116,7 @@ public sealed class UITableView : Component
     public void DeleteCellItemAtIndex(int index)
     {
         if (index >= 0 && index < loadCount)
-            pool.Return(index);
+            pool.SetCellItem(index);
     }
 
     /// <summary>Takes an entry away that the data lacks already. Those behind it close up. Only for lists with one column.</summary>

@@ -9,21 +9,21 @@ public sealed class DebugPanel : Component
     const float HoldSeconds = 10;
 
     public SceneObject panel;
-    public ZNLabel DebugLabel;
+    public ZNLabel debugLabel;
 
     float held;
 
-    public void Show(bool show) => panel.Active = show;
+    public void showDebugPanel(bool show) => panel.Active = show;
 
-    public void SetText(string text) => DebugLabel.SetLiteral(text);
+    public void setDebugText(string text) => debugLabel.SetLiteral(text);
 
-    public void Clicked_Clear() => SetText("");
+    public void clearDebugStr() => setDebugText("");
 
     /// <summary>Back to the title, with the panel closed.</summary>
-    public void Clicked_Close()
+    public void onDebugClose()
     {
         Purchaser.instance.ResetInitialize();
-        Show(false);
+        showDebugPanel(false);
         SceneManager.instance.ChangeScene("Title");
     }
 
@@ -33,6 +33,6 @@ public sealed class DebugPanel : Component
         if (held < HoldSeconds)
             return;
         held = 0;
-        Show(true);
+        showDebugPanel(true);
     }
 }

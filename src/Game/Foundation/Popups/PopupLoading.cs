@@ -11,7 +11,7 @@ public sealed class PopupLoading : Component
     public FigureView friend;
     public LoadingStroke line;
     public SceneObject obj_Tip;
-    public SpriteView tipPicture;
+    public SpriteView tipUITexture;
     public ZNLabel tipSubLabel;
     public SceneObject m_eventLoadingObj;
     public ZNLabel eventComment;
@@ -79,7 +79,7 @@ public sealed class PopupLoading : Component
             return;
         obj_Tip.Active = true;
         var tip = fitting[World.LooksRandom.Next(fitting.Count)];
-        tipPicture.Sprite = World.Resources.FindSprite("ForLoadingPopup", tip.tipcode);
+        tipUITexture.Sprite = World.Resources.FindSprite("ForLoadingPopup", tip.tipcode);
         tipSubLabel.text = tip.tipcode;
     }
 

@@ -9,14 +9,14 @@ public sealed class PopupManager : Singleton<PopupManager>
     readonly Dictionary<string, SceneObject> popups = [];
     readonly Dictionary<SceneObject, int> messages = [];
     readonly Dictionary<SceneObject, double> openedAt = [];
-    SceneObject backGuard = null!;
-    SceneObject frontGuard = null!;
+    SceneObject boxCollider = null!;
+    SceneObject frontBoxCollider = null!;
     bool byBackKey;
 
     public PopupManager()
     {
-        Guard = new InputGuard(up => backGuard.Active = up);
-        FrontGuard = new InputGuard(up => frontGuard.Active = up);
+        Guard = new InputGuard(up => boxCollider.Active = up);
+        FrontGuard = new InputGuard(up => frontBoxCollider.Active = up);
     }
 
     /// <summary>Keeps touches from the screen behind the popups.</summary>
@@ -51,7 +51,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     public SceneObject frontPanel { get; private set; } = null!;
 
     /// <summary>The lowest first, top last.</summary>
-    public IReadOnlyList<SceneObject> OpenPopups => stack.Open;
+    public IReadOnlyList<SceneObject> openPopups => stack.Open;
 
     /// <summary>Raised after a popup was opened or closed.</summary>
     public event Action? StackChanged;
@@ -102,9 +102,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     public T? FindOpenPopup<T>() where T : Component
     {
         // Asked in each frame, so without an enumerator.
-        for (var i = 0; i < OpenPopups.Count; i++)
+        for (var i = 0; i < openPopups.Count; i++)
         {
-            if (OpenPopups[i].Get<T>() is { } found)
+            if (openPopups[i].Get<T>() is { } found)
                 return found;
         }
         return null;
@@ -174,8 +174,8 @@ public sealed class PopupManager : Singleton<PopupManager>
 
     public void closeAllPopup()
     {
-        for (var i = OpenPopups.Count - 1; i >= 0; i = Math.Min(i, OpenPopups.Count) - 1)
-            doClose(OpenPopups[i]);
+        for (var i = openPopups.Count - 1; i >= 0; i = Math.Min(i, openPopups.Count) - 1)
+            doClose(openPopups[i]);
     }
 
     public void enableGuard(bool enable) => Change(Guard, enable);
@@ -197,7 +197,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     public void beforeChangeSceneSync()
     {
         World.State<MessageQueue>().EndScene(startsAnew: GlobalDataManager.loadSceneName == "Title");
-        foreach (var _ in OpenPopups)
+        foreach (var _ in openPopups)
             Guard.Lower();
         foreach (var popup in popups.Values)
             popup.Destroy();
@@ -218,12 +218,12 @@ public sealed class PopupManager : Singleton<PopupManager>
         wait = null;
         foreach (var child in frontPanel.Children.ToArray())
         {
-            if (child != frontGuard && child != debugPanel?.Object)
+            if (child != frontBoxCollider && child != debugPanel?.Object)
                 child.Destroy();
         }
         foreach (var child in Object.Children.ToArray())
         {
-            if (child != backGuard && child != frontPanel && child != loading?.Object)
+            if (child != boxCollider && child != frontPanel && child != loading?.Object)
                 child.Destroy();
         }
     }
@@ -235,10 +235,10 @@ public sealed class PopupManager : Singleton<PopupManager>
             return;
         GameClient.AddTo(World.Layouts);
         Object.Layer = RenderLayer.PopupLayer;
-        backGuard = PopupFactory.CreateBlocker("BoxCollider", Object, depth: -1000);
+        boxCollider = PopupFactory.CreateBlocker("BoxCollider", Object, depth: -1000);
         frontPanel = new SceneObject("FrontPanel", Object) { Layer = RenderLayer.Front };
         frontPanel.Add<Panel>();
-        frontGuard = PopupFactory.CreateBlocker("BGCollider", frontPanel, depth: 1000);
+        frontBoxCollider = PopupFactory.CreateBlocker("BGCollider", frontPanel, depth: 1000);
         debugPanel = PopupFactory.Create(nameof(DebugPanel), frontPanel)?.Get<DebugPanel>();
     }
 
@@ -247,17 +247,17 @@ public sealed class PopupManager : Singleton<PopupManager>
         byBackKey = false;
         World.State<MessageQueue>().ShowNext();
         if (World.Input.KeyReleased(Key.Escape) && !EscapeLock.Up && !FrontGuard.Up && GlobalDataManager.tutorialPlayKey == "")
-            OnEscape();
+            onEscape();
     }
 
-    void OnEscape()
+    void onEscape()
     {
-        if (OpenPopups.Count == 0)
+        if (openPopups.Count == 0)
         {
             onEscapeAction?.Invoke();
             return;
         }
-        var top = OpenPopups[^1];
+        var top = openPopups[^1];
         var own = top.Get<IBackKey>();
         if (top.Get<Popup>() is { KeepsBackKey: true } || own?.ClosesByBackKey() == false)
             return;

@@ -51,7 +51,7 @@ public static partial class GOHelper
             "TICKET" => Text(NameWithCount, TicketName(_code), _cnt),
             "ITEM" or "BOOST" or "EXP_POTION" => Text(NameWithCount, Text(_code + "_NM"), _cnt),
             "SALETICKET" => SaleTicketName(_code) is { Length: > 0 } name ? Text(NameWithCount, name, _cnt) : "",
-            "CHAR" or "HEART_FREE" => GetRewardText(_type, _code),
+            "CHAR" or "HEART_FREE" or "DECO_ITEM" => GetRewardText(_type, _code),
             _ => Text("COM_" + _code),
         };
     }

@@ -38,7 +38,7 @@ public sealed class SceneManager : Singleton<SceneManager>
         if (sceneName != active)
             prevSceneName = active;
         GlobalDataManager.loadSceneName = sceneName;
-        Leave(prevSceneName, sceneName);
+        Leave(active, sceneName);
         yield return Wait.NextFrame;
 
         PopupManager.instance.beforeChangeSceneSync();

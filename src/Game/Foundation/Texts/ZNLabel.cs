@@ -8,7 +8,7 @@ public class ZNLabel : Label, ILocalized
     object?[]? args;
     bool isFormatKey;
     bool forcedFont;
-    float designedSize;
+    float originalFontSize;
 
     /// <summary>False shows the text itself instead of looking it up.</summary>
     [LayoutName("table")]
@@ -21,8 +21,8 @@ public class ZNLabel : Label, ILocalized
     /// <summary>The size as it was designed; some languages are shown a little smaller.</summary>
     public override float FontSize
     {
-        get => designedSize == 0 ? base.FontSize : designedSize;
-        set => base.FontSize = designedSize = value;
+        get => originalFontSize == 0 ? base.FontSize : originalFontSize;
+        set => base.FontSize = originalFontSize = value;
     }
 
     /// <summary>A whole sentence takes the lighter weight of its font.</summary>
@@ -72,7 +72,7 @@ public class ZNLabel : Label, ILocalized
             shown = StringHelper.limitStringCount(shown, maxTextLength);
         shown = StringHelper.makeRichString(shown, bold, italic);
         if (!forcedFont)
-            ChooseFont(locale, shown);
+            makeChange(locale, shown);
         applyText(shown);
     }
 
@@ -80,7 +80,7 @@ public class ZNLabel : Label, ILocalized
     /// <param name="locale">That of the text; the present one when left out.</param>
     public void forceFont(string targetText, Localizer.Locale? locale = null)
     {
-        ChooseFont(locale ?? Localizer.instance.getCurrentLocale(), targetText);
+        makeChange(locale ?? Localizer.instance.getCurrentLocale(), targetText);
         forcedFont = true;
     }
 
@@ -100,11 +100,17 @@ public class ZNLabel : Label, ILocalized
 
     protected override void OnDestroyed() => Localizer.peekInstance?.unregisterElement(this);
 
-    void ChooseFont(Localizer.Locale locale, string shown)
+    /// <summary>Takes the font that a text needs, in its size for that language.</summary>
+    void makeChange(Localizer.Locale locale, string newStr)
     {
-        if (StringHelper.isSpecialAlpha(shown))
+        if (StringHelper.isSpecialAlpha(newStr))
             locale = Localizer.Locale.EN;
         Font = World.Services.Fonts.Find(locale.ToString(), Sentence);
+        applyLocaleFontRatio(locale);
+    }
+
+    void applyLocaleFontRatio(Localizer.Locale locale)
+    {
         var (ratio, least) = locale switch
         {
             Localizer.Locale.KR => (0.9f, 20f),

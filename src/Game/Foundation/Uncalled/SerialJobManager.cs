@@ -25,24 +25,24 @@ public sealed class SerialJobManager : Component
     {
         if (!Jobs.Manager.Alive())
             CreateJobManager();
-        var ticket = Jobs.NextTicket++;
-        Jobs.Waiting.Add(ticket);
-        Jobs.Total++;
+        var ticket = Jobs.index++;
+        Jobs.jobList.Add(ticket);
+        Jobs.totalJob++;
         Jobs.Manager!.StartRoutine(ProcessJob(ticket, job));
     }
 
-    public static bool IsJobClear() => Jobs.Waiting.Count == 0;
+    public static bool IsJobClear() => Jobs.jobList.Count == 0;
 
-    public static int EndedJobCount() => Jobs.Ended;
+    public static int EndedJobCount() => Jobs.endedJob;
 
     /// <summary>The share of the progress that one job is worth.</summary>
-    public static float totalJobCount() => Jobs.Total == 0 ? 0 : ProgressOfAll / Jobs.Total;
+    public static float totalJobCount() => Jobs.totalJob == 0 ? 0 : ProgressOfAll / Jobs.totalJob;
 
     /// <summary>Forgets all jobs; those that wait never run.</summary>
     public static void ClearAllJob()
     {
-        Jobs.Waiting.Clear();
-        Jobs.Total = Jobs.Ended = 0;
+        Jobs.jobList.Clear();
+        Jobs.totalJob = Jobs.endedJob = 0;
     }
 
     /// <summary>Jobs end with their scene, and nobody waits for them any longer.</summary>
@@ -54,14 +54,14 @@ public sealed class SerialJobManager : Component
 
     static IEnumerator<Wait> ProcessJob(int ticket, Func<IEnumerator<Wait>?> job)
     {
-        var waiting = Jobs.Waiting;
+        var waiting = Jobs.jobList;
         yield return Wait.Until(() => !waiting.Contains(ticket) || waiting[0] == ticket);
         if (!waiting.Contains(ticket))
             yield break;
         if (job() is { } steps)
             yield return Wait.Run(steps);
         if (waiting.Remove(ticket))
-            Jobs.Ended++;
+            Jobs.endedJob++;
     }
 
     sealed class Queue
@@ -69,12 +69,12 @@ public sealed class SerialJobManager : Component
         public SerialJobManager? Manager { get; set; }
 
         /// <summary>The tickets of the running job and of those behind it.</summary>
-        public List<int> Waiting { get; } = [];
+        public List<int> jobList { get; } = [];
 
-        public int NextTicket { get; set; }
+        public int index { get; set; }
 
-        public int Total { get; set; }
+        public int totalJob { get; set; }
 
-        public int Ended { get; set; }
+        public int endedJob { get; set; }
     }
 }
