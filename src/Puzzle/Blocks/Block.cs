@@ -50,9 +50,6 @@ public sealed class Block(Stage stage)
     /// <summary>An eater swallowed a block on its way.</summary>
     public bool eating;
 
-    /// <summary>Drops out of its own cell, so that only the part below the cell's top shows.</summary>
-    public bool isYellowClipping;
-
     /// <summary>A delayed burst is pending.</summary>
     public bool isBlockDelayBursting;
 

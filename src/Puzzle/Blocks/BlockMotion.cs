@@ -79,7 +79,7 @@ public sealed class BlockMotion(Stage stage)
     /// <summary>The bubble bursts after a while, unless it gets a cap before.</summary>
     public void DelayAutoBurstBubbleBlock(Block bubble, float delay = BubbleBurstSeconds)
     {
-        if (bubble.isBlockDelayBursting || bubble.isCapsulaState)
+        if (bubble.isBlockDelayBursting || !bubble.isNormalBubbleBlock)
             return;
         bubble.isBlockDelayBursting = true;
         stage.View.BubbleSqueezed(bubble);

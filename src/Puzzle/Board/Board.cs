@@ -75,14 +75,6 @@ public sealed class Board
         (int)(position.X - baseX + IngameDefines.halfGap) / (int)IngameDefines.gap,
         (int)(position.Y - baseY + IngameDefines.halfGap + shiftY) / (int)IngameDefines.gap);
 
-    /// <summary>The order in which blocks are drawn: the top row first.</summary>
-    public static int computeDepth(int x, int y) =>
-        x + IngameDefines.blockBaseDepth + (IngameDefines.ySize - y) * IngameDefines.ySize;
-
-    public static int computePassingTileDepth(int y) => y + IngameDefines.passingTileBaseDepth;
-
-    public static int computeBlockHoleTileDepth(int y) => y + IngameDefines.blackholeTileBaseDepth;
-
     public bool BigKingHammerValidIndex(CellPos pos) =>
         pos.X >= validLeft && pos.X <= validRight && pos.Y >= validBtm && pos.Y <= validTop;
 

@@ -29,10 +29,8 @@ public sealed class Triggers(Stage stage)
     IEnumerator<Wait> processGenCasual(CellInfo cell, bool firm)
     {
         var block = cell.block!;
-        block.isYellowClipping = true;
         stage.View.BlockDroppedIn(block, cell.Pos, DropSeconds);
         yield return Wait.Seconds(DropSeconds);
-        block.isYellowClipping = false;
         if (cell.block != block)
             yield break;
         var above = stage.board.getBlock(cell.x, cell.y + 1);
