@@ -70,6 +70,9 @@ static class Sdl
     public static extern int SDL_SetClipboardText([MarshalAs(UnmanagedType.LPUTF8Str)] string text);
 
     [DllImport(Library)]
+    public static extern IntPtr SDL_GetPreferredLocales();
+
+    [DllImport(Library)]
     public static extern void SDL_free(IntPtr memory);
 
     [DllImport(Library)]

@@ -22,7 +22,7 @@ public sealed class WindowServices : WorldServices
         ShowFile = Show;
         ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
         Notify = DesktopNotice.Show;
-        Country = CountryOf(Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "");
+        Country = FindCountry();
         if (!Preferences.Has(InstallationKey))
             Preferences.SetString(InstallationKey, Guid.NewGuid().ToString("N"));
         DeviceId = Preferences.GetString(InstallationKey);
@@ -45,8 +45,25 @@ public sealed class WindowServices : WorldServices
         set => Sdl.SDL_SetClipboardText(value);
     }
 
-    /// <summary>"JP" of a language setting such as "ja_JP.UTF-8"; empty when it names no country.</summary>
-    static string CountryOf(string setting) => setting.Split('_', '.', '@') is [_, { Length: 2 } country, ..] ? country.ToUpperInvariant() : "";
+    /// <summary>"JP" of a language setting such as "ja_JP.UTF-8", else the country of the player's first language; empty when there is none.</summary>
+    static string FindCountry()
+    {
+        var setting = Environment.GetEnvironmentVariable("LC_ALL") ?? Environment.GetEnvironmentVariable("LANG") ?? "";
+        if (setting.Split('_', '.', '@') is [_, { Length: 2 } country, ..])
+            return country.ToUpperInvariant();
+        // Pairs of texts, a language and its country, of which any may be missing.
+        var languages = Sdl.SDL_GetPreferredLocales();
+        if (languages == IntPtr.Zero)
+            return "";
+        try
+        {
+            return Marshal.PtrToStringUTF8(Marshal.ReadIntPtr(languages, IntPtr.Size)) ?? "";
+        }
+        finally
+        {
+            Sdl.SDL_free(languages);
+        }
+    }
 
     static void Open(Uri address)
     {

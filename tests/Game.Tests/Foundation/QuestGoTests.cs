@@ -29,7 +29,11 @@ public sealed class QuestGoTests : ScriptedGame
         World.Scenes.Load("Episode");
         UIManager.instance.maxStageInEpisode = 2;
         (GlobalDataManager.UserData.userMaxStage, GlobalDataManager.UserData.userMaxEpisode) = (4, 2);
-        World.State<QuestTargets>().Add("gacha", () => opened = "gacha");
+        Server.Answers("mailbox", _ =>
+        {
+            opened = "mailbox";
+            return new("{}", Status: 502);
+        });
         Server.Answers("stageinfo", request =>
         {
             var asked = JsonNode.Parse(request.Text)!["data"]!;
@@ -47,7 +51,7 @@ public sealed class QuestGoTests : ScriptedGame
     [InlineData("targetstage", 0, "5 of 3", "MISSION_DESTROY_PAPER")]
     [InlineData("targetstage", 0, "", "MISSION_DESTROY_CHAIN")]
     [InlineData("targetstage", 0, "", "MISSION_NOTHING")]
-    [InlineData("gacha", 0, "gacha")]
+    [InlineData("giftbox", 0, "mailbox")]
     public void QuestsLeadToTheirPlaces(string goType, int stage, string place, string quest = "MISSION_DESTROY_ICE")
     {
         GOHelper.QuestGo(quest, goType, stage);

@@ -30,7 +30,7 @@ public static partial class GOHelper
                     OpenStage(level + stagesInEpisode * (episode - 1) - 1, episode - 1);
                 break;
             case not "serverstage":
-                World.Current.State<QuestTargets>().Go(goType);
+                QuestTargets.Go(goType);
                 break;
         }
     }

@@ -2,11 +2,16 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>The places that quests and missions lead to, by their go types. The lobby adds those of its menu.</summary>
-public sealed class QuestTargets
+/// <summary>The places that quests and missions lead to, by their go types.</summary>
+static class QuestTargets
 {
-    readonly Dictionary<string, Action> places = new()
+    static readonly Dictionary<string, Action> places = new()
     {
+        ["gacha"] = static () => PopupGacha.Open(),
+        ["giftbox"] = static () => Mailbox.sendMailbox(),
+        ["shop"] = static () => PopupMenuShop.sendMenuShop(),
+        ["shop_heart"] = static () => Purse.OpenShop("HEART", returns: true),
+        ["quest"] = static () => PopupMenuQuestList.sendMenuQuest(),
         ["char"] = GoToCharacters,
         ["exp_potion"] = static () =>
         {
@@ -23,12 +28,11 @@ public sealed class QuestTargets
             GoToCharacters();
             UIManager.instance.isGoCharacterCollect = true;
         },
-        ["room"] = () =>
+        ["room"] = static () =>
         {
             GlobalDataManager.roomEditId = World.Current.Services.Preferences.GetInt("RoomPage") + 1;
             SceneManager.instance.ChangeScene("Room");
         },
-        ["shop_heart"] = static () => Purse.OpenShop("HEART", returns: true),
         ["spinnibbet"] = static () =>
         {
             if (UIManager.instance.spinNibbetData != null)
@@ -36,10 +40,8 @@ public sealed class QuestTargets
         },
     };
 
-    public void Add(string goType, Action go) => places[goType] = go;
-
     /// <summary>An unknown type leads nowhere.</summary>
-    public void Go(string goType) => places.GetValueOrDefault(goType)?.Invoke();
+    public static void Go(string goType) => places.GetValueOrDefault(goType)?.Invoke();
 
     static void GoToCharacters() => SceneManager.instance.ChangeScene("Character");
 }

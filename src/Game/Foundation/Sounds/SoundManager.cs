@@ -144,8 +144,8 @@ public sealed class SoundManager : Singleton<SoundManager>
             return;
         foreach (var line in (World.Resources.ReadText("VolumeSetup.txt") ?? "").Split('\n'))
         {
-            if (line.Split('=', StringSplitOptions.TrimEntries) is [var name, var volume] && float.TryParse(volume, CultureInfo.InvariantCulture, out var value))
-                volumePreset[name.Replace(" ", "")] = value;
+            if (line.Replace(" ", "").Split('=') is [var name, var volume] && float.TryParse(volume, CultureInfo.InvariantCulture, out var value))
+                volumePreset[name] = value;
         }
     }
 

@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>The buttons for shop, quests, characters, gacha and mail. Quests lead to the same places.</summary>
+/// <summary>The buttons for shop, quests, characters, gacha and mail.</summary>
 public sealed class LobbyMenu : Component
 {
     public ZNButton m_shopBtn, m_questBtn, m_characterBtn, m_gachaBtn;
@@ -52,16 +52,5 @@ public sealed class LobbyMenu : Component
         badge.Object.Active &= isEnable;
     }
 
-    protected override void OnCreated()
-    {
-        Offer(m_shopBtn, "shop");
-        Offer(m_questBtn, "quest");
-        Offer(m_gachaBtn, "gacha");
-        Offer(badges.m_mailBtn, "giftbox");
-    }
-
     protected override void OnStarted() => PopupManager.instance.Prepare<PopupGacha>();
-
-    void Offer(ZNButton button, string questTarget) =>
-        World.State<QuestTargets>().Add(questTarget, () => button.Clicks.ForEach(static click => click()));
 }
