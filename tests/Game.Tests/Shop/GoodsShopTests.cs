@@ -100,6 +100,23 @@ public sealed class GoodsShopTests : PlayedTests
         Assert.Equal((30, 5500), (User.userRuby, User.userCoin));
     }
 
+    /// <summary>As it does during a stage, where nothing counts the time of a sale.</summary>
+    [Fact]
+    public void ASaleThatEndedUnseenHindersNobody()
+    {
+        game.Server.OpenEvent("EV_SALE_COIN");
+        game.GoTo("Episode");
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+        PopupManager.instance.showTopPanel(false);
+        UIManager.instance.coinBonusEvent!.packetTime -= UIManager.instance.coinBonusEvent.rmnTime + 1;
+        PopupGoods.Open(GoodsTableType.COIN);
+        Host.Advance(1);
+        Assert.Equal("x1,000", Row(1).txt_Value.Printed);
+        Buy(Row(1));
+        Host.Advance(2);
+        Assert.Equal((40, 4000), (User.userRuby, User.userCoin));
+    }
+
     /// <summary>Hearts for coins come once an hour; an ad brings the next one sooner.</summary>
     [Fact]
     public void AHeartForCoinsComesAgainWithTimeOrAnAd()

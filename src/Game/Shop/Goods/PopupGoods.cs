@@ -121,9 +121,19 @@ public sealed class PopupGoods : Popup, IBackKey
     void Show(GoodsTableType tab)
     {
         tabIndex = tab;
+        ForgetOldSales();
         Set_Tap();
         Set_BonusEventBubble();
         Set_TableView();
+    }
+
+    /// <summary>A sale may have ended where nothing counts its time, such as in a stage.</summary>
+    static void ForgetOldSales()
+    {
+        if (Lobby.rubyBonusEvent is { SecondsLeft: <= 0 })
+            Lobby.rubyBonusEvent = null;
+        if (Lobby.coinBonusEvent is { SecondsLeft: <= 0 })
+            Lobby.coinBonusEvent = null;
     }
 
     void Set_Tap()
@@ -155,7 +165,7 @@ public sealed class PopupGoods : Popup, IBackKey
 
     void ShowBubble(SceneObject bubble, SellBonusEvent? sale, string? otherwise)
     {
-        var text = sale == null ? otherwise : sale.SecondsLeft > 0 ? MasterData.instance.GetEventSellStringKey(sale.eventCode) : null;
+        var text = sale == null ? otherwise : MasterData.instance.GetEventSellStringKey(sale.eventCode);
         bubble.Active = text != null;
         if (text != null)
             bubble.FindBelow("TXT_Speech")!.Get<ZNLabel>()!.SetKey(text);
