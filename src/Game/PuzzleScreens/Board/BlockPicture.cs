@@ -154,12 +154,17 @@ sealed class BlockPicture(Block block, BlockClips clips)
         var place = Matrix3x2.CreateTranslation(Position) * toWorld;
         if (Scale != 1 || Turn != 0)
             place = Matrix3x2.CreateScale(Scale) * Matrix3x2.CreateRotation(Turn * (MathF.PI / 180)) * place;
+        // What a colour bomb marks stands out of its ice.
+        var isMarked = state == BlockAnimationState.COLOR;
+        if (isMarked)
+            cap.Draw(canvas, place, alpha);
         if (Plain != null)
             canvas.Draw(Plain, place, Color.White.WithAlpha(alpha));
         else if (block.paperBoxStat == 0)
             body.Draw(canvas, place, alpha);
         if (count != null && state != BlockAnimationState.POP && move is not { HidesCount: true } && block is { paperBoxStat: 0 })
             count.Draw(canvas, place, Color.White.WithAlpha(alpha));
-        cap.Draw(canvas, place, alpha);
+        if (!isMarked)
+            cap.Draw(canvas, place, alpha);
     }
 }
