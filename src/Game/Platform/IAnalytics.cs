@@ -6,11 +6,12 @@ namespace Zuno.Game;
 public interface IAnalytics
 {
     /// <summary>A player has come from the title to the lobby.</summary>
+    /// <param name="userId">The public one, with which nobody can log in.</param>
     /// <param name="country">Such as "JP"; empty while it isn't known.</param>
-    void LoggedIn(LOGINTYPE login, string country);
+    void sendLogin(string userId, LOGINTYPE loginType, string country);
 
     /// <summary>The player's values have changed. Nothing tells it yet.</summary>
-    void ProfileChanged() { }
+    void sendProfile() { }
 }
 
 /// <summary>Tells the service what happens; without one it stays in the log of this device.</summary>
@@ -22,11 +23,11 @@ public sealed class Analytics
     public void Begin() => SceneManager.instance.Leaving += (from, to) =>
     {
         if ((from, to) == ("Title", "Episode"))
-            Service.LoggedIn(UIManager.instance.loginType, World.Current.Services.Country ?? "");
+            Service.sendLogin(GlobalDataManager.UserData.gameId, UIManager.instance.loginType, World.Current.Services.Country ?? "");
     };
 
     sealed class LocalLog : IAnalytics
     {
-        public void LoggedIn(LOGINTYPE login, string country) => Logger.Log($"logged in: {login} {country}");
+        public void sendLogin(string userId, LOGINTYPE loginType, string country) => Logger.Log($"logged in: {loginType} {country}");
     }
 }
