@@ -66,11 +66,7 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
             text.SetLiteral($"{box.key}/{needed}");
         else
             text.SetKey("QUEST_EP_BTN_TAP");
-        this.Restart(ref mysteryBoxTimeCheck, Countdown.timeCheck(box.packetTime, box.rmnTime, null, () =>
-        {
-            showMysteryBox(null);
-            Object.GetAbove<EventColumn>()?.SortRightBtn();
-        }));
+        this.Restart(ref mysteryBoxTimeCheck, Countdown.timeCheck(box.packetTime, box.rmnTime, null, () => EventColumn.Remove(this)));
     }
 
     static void ShowOnly(SceneObject group, string name)

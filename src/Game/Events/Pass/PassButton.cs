@@ -23,11 +23,7 @@ public sealed class PassButton : Component, ISpecialEventButton
         Object.Find("EndBell_Anima")!.Active = pass.znpassRemainTime <= BellSeconds;
         if (pass.znpassRemainTime > BellSeconds)
             this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime - BellSeconds, null, () => Object.Find("EndBell_Anima")!.Active = true));
-        this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime, null, () =>
-        {
-            Object.Active = false;
-            Object.GetAbove<EventColumn>()?.SortRightBtn();
-        }));
+        this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime, null, () => EventColumn.Remove(this)));
     }
 
     public void Clicked_ZNPass() => PopupZnPass.Ask();

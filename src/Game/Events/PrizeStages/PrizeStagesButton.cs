@@ -26,11 +26,7 @@ public sealed class PrizeStagesButton : Component, ISpecialEventButton
             stageClearTimeTxt.SetKey("TODAYS_ZN_COMPLETE");
         else
             stageClearTimeTxt.SetLiteral($"{cleared}/{stages.Count}");
-        this.Restart(ref corShowStageClearEvent, GOHelper.CorTimerForClose(Event!.rmnTime, Event.updTime, () =>
-        {
-            Object.Active = false;
-            Object.GetAbove<EventColumn>()?.SortRightBtn();
-        }));
+        this.Restart(ref corShowStageClearEvent, GOHelper.CorTimerForClose(Event!.rmnTime, Event.updTime, () => EventColumn.Remove(this)));
     }
 
     public void onStageClearEventBtn() => PopupManager.instance.Open<PopupEventStageClearList>().Init(Event);

@@ -25,11 +25,7 @@ public sealed class StampsButton : Component, ISpecialEventButton
         Object.Active = left > 0;
         if (left <= 0)
             return;
-        this.Restart(ref corStempEnd, Countdown.timeCheck(World.Time.UnixNow, left, null, () =>
-        {
-            Object.Active = false;
-            Object.GetAbove<EventColumn>()?.SortRightBtn();
-        }));
+        this.Restart(ref corStempEnd, Countdown.timeCheck(World.Time.UnixNow, left, null, () => EventColumn.Remove(this)));
         Hurry(book!.stampFlag == 0 && left < HurrySeconds);
         if (book.stampFlag == 0 && left >= HurrySeconds)
             this.Restart(ref corStempHurryUp, Countdown.timeCheck(World.Time.UnixNow, left - HurrySeconds, null, () => Hurry(true)));

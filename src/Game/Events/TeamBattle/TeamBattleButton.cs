@@ -46,11 +46,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
             After(left + StaySeconds, ref teamBattleEnd, showOffTeamBattleIcon);
     }
 
-    void showOffTeamBattleIcon()
-    {
-        Object.Active = false;
-        Object.GetAbove<EventColumn>()?.SortRightBtn();
-    }
+    void showOffTeamBattleIcon() => EventColumn.Remove(this);
 
     void After(long seconds, ref Routine? running, Action then) =>
         this.Restart(ref running, Countdown.timeCheck(World.Time.UnixNow, seconds, null, then));

@@ -86,11 +86,7 @@ public sealed class EventButton : Component
             ShowEnded();
     }
 
-    void Hide()
-    {
-        Object.Active = false;
-        Object.GetAbove<EventColumn>()?.SortRightBtn();
-    }
+    void Hide() => EventColumn.Remove(this);
 
     void ShowBell(bool rings) => Bell?.Active = rings;
 }

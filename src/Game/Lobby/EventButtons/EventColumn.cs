@@ -28,6 +28,13 @@ public abstract class EventColumn : Component, ILobbyPart
 
     public virtual void Opened() { }
 
+    /// <summary>Takes a button away that has nothing more to show. The others close up.</summary>
+    public static void Remove(Component button)
+    {
+        button.Object.Active = false;
+        button.Object.GetAbove<EventColumn>()?.SortRightBtn();
+    }
+
     public void SortRightBtn()
     {
         Count = 0;

@@ -46,9 +46,5 @@ public sealed class ShopPackageButton : Component, ISpecialEventButton
         }
     }
 
-    void Hide()
-    {
-        Object.Active = false;
-        Object.GetAbove<EventColumn>()?.SortRightBtn();
-    }
+    void Hide() => EventColumn.Remove(this);
 }
