@@ -18,7 +18,7 @@ public static class Mailbox
             setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
             PopupManager.instance.Open<PopupMailBoxList>().Init(() => Closed(isFromChurros, isUiTopClose), forceCloseCallBack);
             onResponse?.Invoke(reply);
-        });
+        }, () => GoOn(isFromChurros));
 
     /// <summary>Takes over the mails and items of a reply. A video to watch stands first while one may be watched.</summary>
     public static void setupMailData(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
@@ -42,9 +42,15 @@ public static class Mailbox
     {
         Lobby.list_GiftData.Clear();
         Lobby.list_ItemStateData.Clear();
-        if (isFromChurros)
-            EpisodeManager.Find<PanelEpisode>()?.SetEpisodePopupState(EPISODEPOPUP_STATE.TEAMBATTLE);
+        GoOn(isFromChurros);
         if (isUiTopClose)
             PopupManager.instance.showTopPanel(false);
+    }
+
+    /// <summary>With what else greets the player in the lobby, once all messages are read.</summary>
+    static void GoOn(bool isFromChurros)
+    {
+        if (isFromChurros)
+            EpisodeManager.Find<LobbyPopups>()?.AfterMessages(static () => EpisodeManager.Find<PanelEpisode>()?.SetEpisodePopupState(EPISODEPOPUP_STATE.TEAMBATTLE));
     }
 }

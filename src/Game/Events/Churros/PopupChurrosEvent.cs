@@ -61,7 +61,7 @@ public sealed class PopupChurrosEvent : Popup
         {
             var seen = false;
             rewards.Open<PopupCommonReward>().Init("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank, true, prize,
-                onOkay: () => seen = true, onGiftBox: Clicked_Close, isFromChurros: true);
+                onOkay: () => seen = true, onGiftBox: LeaveForMail, isFromChurros: closed != null);
             yield return Wait.Until(() => seen);
         }
         else
@@ -70,7 +70,14 @@ public sealed class PopupChurrosEvent : Popup
         }
         yield return Wait.Run(gauge.Grow(churros));
         if (churros.rewards is { Count: > 0 } gifts)
-            rewards.Open<PopupCommonReward>().Init("FC_POP_RWD_TITLE", null, true, gifts, onGiftBox: Clicked_Close, isFromChurros: true);
+            rewards.Open<PopupCommonReward>().Init("FC_POP_RWD_TITLE", null, true, gifts, onGiftBox: LeaveForMail, isFromChurros: closed != null);
+    }
+
+    /// <summary>What else greets the player in the lobby waits until the mailbox has closed.</summary>
+    void LeaveForMail()
+    {
+        closed = null;
+        Close();
     }
 
     void ShowEnd(BundlePath skin)

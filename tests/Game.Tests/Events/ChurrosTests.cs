@@ -1,0 +1,67 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>KAVU's churros on a real server: found in stages, they fly to his stall and lift the player in the league.</summary>
+public sealed class ChurrosTests : PlayedTests
+{
+    public ChurrosTests()
+    {
+        game.Server.OpenEvent("EV_CHURROS_01");
+        game.Server.OpenEvent("EV_WAVE_01");
+    }
+
+    PopupChurrosEvent Stall => Host.Find<PopupChurrosEvent>();
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void FoundChurrosBringGiftsAndAHigherPlace(bool hasMail)
+    {
+        game.EnterLobby(until: nameof(PopupChurrosStart));
+        game.Press(nameof(PopupChurrosStart), "BTN_Ok");
+        Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
+        Host.Advance(1);
+        var before = Rank;
+        game.Press(nameof(PopupChurrosEvent), "BTN_Close");
+
+        Find(churros: 14);
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows(nameof(PopupFlyingObject)));
+        Assert.Equal("+14", Host.Find<PopupFlyingObject>().m_countLabel.Printed);
+        Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
+        Assert.Equal(before, Rank);
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        Assert.True(int.Parse(Rank) < int.Parse(before));
+        Assert.Single(Stall.gauge.Object.GetAllBelow<ChurrosRewardIconItem>(), static gift => gift.m_getParticle.Active);
+
+        // The next event waits until the mail was read, or can't be.
+        if (hasMail)
+        {
+            game.Press(nameof(PopupCommonReward), "BTN_GiftBox");
+            Host.Until(() => Host.Shows(nameof(PopupMailBoxList)));
+            Host.Advance(1);
+            Assert.False(Host.Shows(nameof(PopupWaveStart)));
+            game.Press(nameof(PopupMailBoxList), "BTN_Close");
+        }
+        else
+        {
+            game.Refuse(() => game.Press(nameof(PopupCommonReward), "BTN_GiftBox"));
+        }
+        Host.Until(() => Host.Shows(nameof(PopupWaveStart)));
+        game.Press(nameof(PopupWaveStart), "BTN_Ok");
+        game.Press(nameof(PopupWaveEvent), "BTN_Close");
+        Host.Until(static () => UIManager.instance.isEndLoungePacket);
+    }
+
+    string Rank => Stall.league.Object.GetAllBelow<ChurrosRewardRankItem>().First(static row => row.IsPlayer).m_rankLabel.Printed;
+
+    void Find(int churros)
+    {
+        var told = false;
+        NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = User.userCharCode },
+            _ => NetworkManager.instance.sendPacket<ToC_stageresult>(new ToS_stageresult { stage = 1, missionFlag = 1, churros = churros }, _ => told = true));
+        Host.Until(() => told);
+    }
+}

@@ -1,0 +1,63 @@
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>The pass of a season, from its first level to the premium rewards.</summary>
+public sealed class PassTests : PlayedTests
+{
+    PopupZnPass Pass => Host.Find<PopupZnPass>();
+
+    [Fact]
+    public void BoughtPointsMakeALevelAndPremiumOpensTheOtherSide()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        // A long list of events moves once when the lobby opens.
+        Host.Advance(2);
+        Host.Press("ZNPassEventBtn");
+        Host.Until(() => Host.Shows(nameof(PopupZnPass)));
+        Host.Advance(1);
+        Assert.Equal((true, false), (Pass.m_freeBtnsObj.Active, Level(1).m_freeRewardBtn.IsEnabled));
+        var (points, rubies) = (int.Parse(Pass.m_pointCountLabel.Printed.Split('/')[0]), User.userRuby);
+
+        // Held down, plus goes on; minus takes back as much.
+        game.Press(nameof(PopupZnPass), "BTN_BuyPoint");
+        var shop = Host.Find<PopupZnPassBuyPoint>();
+        var plus = shop.m_plusBtnObj.WorldPosition;
+        Host.World.Input.Press(plus);
+        Host.Advance(0.35f);
+        Host.World.Input.Release(plus);
+        Host.Step(2);
+        Assert.Equal("12", shop.m_buyBtn.pairText.Printed);
+        Assert.Equal(("Lv.2", $"{points + 40 - 30}/30"), (shop.m_levelLabel.Printed, shop.m_gaugeCountLabel.Printed));
+        Host.Press(shop.m_minusBtnObj);
+        Assert.Equal("9", shop.m_buyBtn.pairText.Printed);
+        Host.Press(shop.m_plusBtnObj);
+        Host.Press(shop.m_buyBtn.Object);
+        game.Agree();
+        Host.Until(() => !Host.Shows(nameof(PopupZnPassBuyPoint)) && Pass.m_levelLabel.Printed == "Lv.2");
+        Host.Advance(1);
+        Assert.Equal(rubies - 12, User.userRuby);
+
+        Host.Press(Level(1).m_freeRewardBtn.Object);
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        PopupManager.instance.Close<PopupCommonReward>();
+        Host.Advance(1);
+        Assert.False(Level(1).m_freeRewardBtn.IsEnabled);
+
+        // The locked side leads to the premium pass.
+        Host.Press(Level(1).m_premiumRewardBtn.Object);
+        game.Press(nameof(PopupZnPassBuyPremium), "BTN_BuyLv10");
+        game.Press(nameof(PopupStore), "BTN_Buy");
+        game.Press(nameof(PopupZnPassOpenPremium), "BTN_Ok");
+        Host.Until(() => Pass.m_levelLabel.Printed == "Lv.12");
+        Host.Advance(1);
+        Assert.True(Pass.m_premiumBtnsObj.Active);
+        Host.Press(Level(11).m_premiumRewardBtn.Object);
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+    }
+
+    /// <summary>The row of a level; it has to be seen.</summary>
+    ZnPassRewardItem Level(int number) =>
+        Pass.m_tableView.GetCellList().Select(static cell => cell.Get<ZnPassRewardItem>()!).First(row => row.m_znItemObj.Active && row.m_levelLabel.Printed == $"{number}");
+}

@@ -1,0 +1,60 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>DRAMP's stamp book on a real server.</summary>
+public sealed class StampBookTests : PlayedTests
+{
+    const int New = 1;
+
+    public StampBookTests()
+    {
+        game.Server.OpenEvent("STAMP_01");
+        game.EnterLobby();
+    }
+
+    PopupStampEvent Book => Host.Find<PopupStampEvent>();
+
+    /// <param name="full">The pages that are full, such as "12".</param>
+    [Theory]
+    [InlineData(1, "1", "2 / 3")]
+    [InlineData(1, "12", "3 / 3")]
+    [InlineData(3, "23", "1 / 3")]
+    [InlineData(2, "123", "2 / 3")]
+    public void AfterAFullPageTheNextUnfinishedOneBegins(int page, string full, string next)
+    {
+        ToC_stampscene? reply = null;
+        NetworkManager.instance.sendPacket<ToC_stampscene>(new ToS_stampscene { page = page, selectFlag = 1 }, arrived => reply = arrived);
+        Host.Until(() => reply != null);
+        var lines = reply!.page!.lines!;
+        foreach (var entry in lines.SelectMany(static line => line.quests!.Append(line)).Append(reply.page))
+            entry.oldCompFlag = New;
+        reply.page.curValue = lines.Sum(static line => line.quests!.Count);
+        reply.pageInfos = [.. "123".Select(number => full.Contains(number) ? 1 : 0)];
+        reply.allClearFlag = full.Length == 3 ? 1 : 0;
+
+        PopupManager.instance.Open<PopupStampEvent>().Init(reply);
+        Host.Until(() => Host.Shows(nameof(PopupStampReward)));
+        Assert.Equal(reply.page.curValue + lines.Count + 1, Host.Find<PopupStampReward>().tb_Rewards.cellCount);
+        Assert.True(Book.mainPage.obj_Complete.Active);
+        game.Press(nameof(PopupStampReward), "BTN_Close");
+        Host.Until(() => Book.txt_Page.Printed == next && !PopupManager.instance.FrontGuard.Up);
+        Assert.Equal(full.Length == 3, Book.mainPage.obj_Complete.Active);
+        Assert.False(Book.mainPage.obj_Start.Active);
+    }
+
+    [Fact]
+    public void AnotherPageCanBeLookedAtAndStarted()
+    {
+        Host.Press("StempEventBtn");
+        Host.Until(() => Host.Shows(nameof(PopupStampEvent)));
+        game.Press(nameof(PopupStampEvent), "BTN_Next");
+        Assert.Equal(("2 / 3", true), (Book.txt_Page.Printed, Book.mainPage.obj_Start.Active));
+        Host.Press(Book.mainPage.obj_Start.FindBelow("BTN_Start")!);
+        game.Agree();
+        Host.Until(() => !Book.mainPage.obj_Start.Active);
+        game.Press(nameof(PopupStampEvent), "BTN_Prev");
+        Assert.Equal(("1 / 3", true), (Book.txt_Page.Printed, Book.mainPage.obj_Start.Active));
+    }
+}
