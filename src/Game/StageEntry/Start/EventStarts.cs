@@ -45,7 +45,7 @@ public static class EventStarts
             GlobalDataManager.wave2StageInfo = stage;
             GlobalDataManager.waveCharType = GuestOf(stage.waveOrder);
             popup.InitEvent(INGAME_EVENT_TYPE.WAVE2, first.items, new("WE2_STAGE_TITLE", Guest(), play), closeCallback, first);
-            var turns = GOHelper.GetLevelData(first.episode, first.stage)?.turnCount;
+            var turns = GOHelper.GetLevelData(first)?.turnCount;
             popup.ShowRun(Data.Settings.Numbered("WE2_ENTER_COST_", play), new("WE2_STAGE_DESC", turns, first.stage_count), rises: true);
             openCallback?.Invoke();
         }
