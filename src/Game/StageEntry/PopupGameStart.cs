@@ -275,7 +275,7 @@ public class PopupGameStart : GameStartBase
     void PayRun(Setting price)
     {
         var isHearts = price.CostType == "HEART";
-        if (isHearts && User.userHeart < price.CostCount && HeartRefill.FreeSecondsLeft < 0)
+        if (isHearts && User.userHeart < price.CostCount && HeartRefill.FreeSecondsLeft <= 0)
             PopupManager.instance.Open<PopupSpecialHeart>().Init();
         else if (price.CostType != "RUBY" || Purse.Has("RUBY", price.CostCount))
             StartPacket(isUseGiftHeart: false);

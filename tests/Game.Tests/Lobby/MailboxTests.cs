@@ -126,6 +126,11 @@ public sealed class MailboxTests : PlayedTests
         Host.Press(Host.Find<PopupMailBoxList>().Object.FindBelow("BTN_Close")!);
         Host.Advance(1);
         Assert.Equal(("x1", "x2"), (offer.txt_GiftCount.Printed, offer.txt_NeedCount.Printed));
+
+        // Also right after a reply that tells of no unlimited hearts.
+        User.packetUpdTime = Host.World.Time.UnixNow;
+        Host.Press(offer.btn_Need.Object);
+        Host.Until(() => Host.Shows("PopupSystem"));
     }
 
     void Mail(string type, string code, int count) => game.Server.Mail(User.userID, type, code, count);

@@ -60,7 +60,7 @@ public sealed class PopupSpecialHeart : Popup
 
     public void Clicked_NeedCountHeart()
     {
-        if (m_isBuyHeartItem || HeartRefill.FreeSecondsLeft >= 0 || NeedHeartRow is not { } row || !Purse.Has("RUBY", row.price))
+        if (m_isBuyHeartItem || HeartRefill.FreeSecondsLeft > 0 || NeedHeartRow is not { } row || !Purse.Has("RUBY", row.price))
             return;
         Message.Ask(() =>
         {
