@@ -6,15 +6,17 @@ namespace Zuno.Game;
 /// <summary>Shows the decorations of a room that the player can pay now, and leads there.</summary>
 public sealed class ClearUIDeco : Component
 {
-    const float Step = 125, First = -250, Speed = 50;
-    const float Left = First - Step;
+    const float Step = 125, First = -198, Speed = 50;
+
+    /// <summary>Here one has left the strip at the left, and comes in again at the right.</summary>
+    const float LeftEnd = -2.5f * Step;
     const float MoveDelay = 1;
 
     /// <summary>So many stand side by side; more wander by.</summary>
     const int Standing = 3;
 
     public SceneObject m_decoPanelTr;
-    public List<ClearDecoItem> m_decoList;
+    public List<RoomBuyDecoItem> m_decoList;
     public ZNLabel m_roomGoLabel;
 
     readonly List<DBRoomDecoData> m_noHaveList = [];
@@ -36,8 +38,9 @@ public sealed class ClearUIDeco : Component
         {
             m_decoList[i].Object.Active = wanders || i < m_noHaveList.Count;
             m_decoList[i].Object.Position = new(first + Step * i, 0);
+            m_decoList[i].EnableBtn(false);
             if (m_decoList[i].Object.Active)
-                m_decoList[i].Show(NextItem());
+                ShowNext(m_decoList[i]);
         }
         if (wanders)
             Invoke(nameof(InvokeMove), MoveDelay);
@@ -59,20 +62,19 @@ public sealed class ClearUIDeco : Component
         foreach (var item in m_decoList)
         {
             var place = item.Object.Position with { X = item.Object.Position.X - Speed * World.Time.Step };
-            if (place.X < Left)
+            if (place.X < LeftEnd)
             {
                 place.X += Step * m_decoList.Count;
-                item.Show(NextItem());
+                ShowNext(item);
             }
             item.Object.Position = place;
         }
     }
 
-    DBRoomDecoData NextItem()
+    void ShowNext(RoomBuyDecoItem item)
     {
-        var item = m_noHaveList[m_itemIndex];
+        item.Init(m_noHaveList[m_itemIndex], isApplied: false, isOwn: false, isNew: false, select: null);
         m_itemIndex = (m_itemIndex + 1) % m_noHaveList.Count;
-        return item;
     }
 
     /// <summary>Looks through one of the player's rooms, any of them.</summary>

@@ -44,6 +44,7 @@ public sealed class StageEnding : Component, IStagePart
         Invoke(nameof(PlayFailBGM), FailMusicDelay);
         GlobalDataManager.b_waveOpenPopup |= stage.start.EventType == INGAME_EVENT_TYPE.WAVE;
         GlobalDataManager.b_waveDecoOpenPopup |= stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO;
+        // That the time of a super score is over has been told already.
         if (stage.ends.endReason == EndReason.NoTime)
             OfferContinue(reason);
         else

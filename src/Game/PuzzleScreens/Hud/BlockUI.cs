@@ -25,7 +25,7 @@ public sealed class BlockUI : Component, IStagePart
     public ScaleTween ts_Turn, ts_Swap;
 
     Stage stage = null!;
-    SceneObject? warning;
+    SceneObject? turnChaNotEnough;
     bool forceNormalTurnLabel;
     bool showsBombs;
     Routine? itemSound;
@@ -168,19 +168,19 @@ public sealed class BlockUI : Component, IStagePart
     {
         if (number == null)
         {
-            if (warning != null)
-                warning.Active = false;
+            if (turnChaNotEnough != null)
+                turnChaNotEnough.Active = false;
             return;
         }
-        var first = warning is not { Active: true };
-        warning ??= EffectHelper.getEffectPreset(Warning);
-        if (warning == null)
+        var first = turnChaNotEnough is not { Active: true };
+        turnChaNotEnough ??= EffectHelper.getEffectPreset(Warning);
+        if (turnChaNotEnough == null)
             return;
-        warning.Active = true;
+        turnChaNotEnough.Active = true;
         if (first)
             SoundManager.instance.PlaySound("game_turn_alarm");
-        EffectHelper.SetText(warning, $"{number}", "numBox/txt_ChaTurn");
-        var box = warning.Find("numBox")!;
+        EffectHelper.SetText(turnChaNotEnough, $"{number}", "numBox/txt_ChaTurn");
+        var box = turnChaNotEnough.Find("numBox")!;
         box.ShowAnew();
     }
 

@@ -53,11 +53,7 @@ public sealed class PauseUI : Popup
     }
 
     /// <summary>The back key closed it: play goes on.</summary>
-    public void onPopupClose(bool byBackKey)
-    {
-        clicks.Release();
-        GameManager.instance?.setPause(false);
-    }
+    public void onPopupClose(bool byBackKey) => GoOn();
 
     protected override void OnCreated()
     {

@@ -22,7 +22,7 @@ public sealed class ScoreUI : Component, IStagePart
 
     public SceneObject obj_ScoreBar, obj_SuperScoreBar, obj_Score;
     public ProgressBar img_ScoreBar;
-    public List<SpriteView> img_Points, img_PointsOn, img_PointsOnCB;
+    public List<SpriteView> list_Point, list_PointOn, list_PointOnCB;
     public SpriteView img_Ground, img_Rim, img_Coin;
     public ZNLabel txt_Score, txt_SuperScore, txt_MaxSuperScore;
     public ScaleTween ts_Score;
@@ -75,7 +75,7 @@ public sealed class ScoreUI : Component, IStagePart
         {
             case BonusStep.Added:
                 EffectHelper.instantiateEffect("chaBonusFx", StagePlaces.Score);
-                foreach (var point in img_PointsOnCB)
+                foreach (var point in list_PointOnCB)
                     point.Object.Active = true;
                 break;
             case BonusStep.Counted:
@@ -113,11 +113,11 @@ public sealed class ScoreUI : Component, IStagePart
 
     void ShowLikes()
     {
-        foreach (var point in img_Points)
+        foreach (var point in list_Point)
             point.SpriteName = "bonus_like_gray";
-        foreach (var point in img_PointsOn)
+        foreach (var point in list_PointOn)
             point.SpriteName = "bonus_like";
-        foreach (var point in img_PointsOnCB)
+        foreach (var point in list_PointOnCB)
             point.SpriteName = "bonus_like_cb";
     }
 
@@ -125,9 +125,9 @@ public sealed class ScoreUI : Component, IStagePart
     void SetStarPosition()
     {
         var left = -barWidth / 2;
-        var last = img_Points[2].Object.Position;
-        img_Points[0].Object.Position = last with { X = left + FirstStar * (last.X - left) };
-        img_Points[1].Object.Position = last with { X = left + SecondStar * (last.X - left) };
+        var last = list_Point[2].Object.Position;
+        list_Point[0].Object.Position = last with { X = left + FirstStar * (last.X - left) };
+        list_Point[1].Object.Position = last with { X = left + SecondStar * (last.X - left) };
     }
 
     /// <summary>Fills the bar up to the newest score, which may rise meanwhile. The stars that it has passed light up at its end.</summary>
@@ -152,12 +152,12 @@ public sealed class ScoreUI : Component, IStagePart
 
     void CheckFillStar()
     {
-        for (var i = 0; i < img_Points.Count; i++)
+        for (var i = 0; i < list_Point.Count; i++)
         {
-            var share = img_Points[i].Object.Position.X / barWidth + 0.5f;
-            if (img_ScoreBar.Value < share - 0.001f || img_PointsOn[i].Object.Active)
+            var share = list_Point[i].Object.Position.X / barWidth + 0.5f;
+            if (img_ScoreBar.Value < share - 0.001f || list_PointOn[i].Object.Active)
                 continue;
-            img_PointsOn[i].Object.Active = true;
+            list_PointOn[i].Object.Active = true;
             if (StageMode.Now.CountsLikes)
                 stage.statistics.LikeCount++;
         }
