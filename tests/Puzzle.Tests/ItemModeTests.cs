@@ -39,6 +39,17 @@ public class ItemModeTests
         Assert.Equal(GameState.GS_PLAY, stage.gameState);
     }
 
+    [Fact]
+    public void AWinStaysAWinWhenTheRefusalIsReadAfterIt()
+    {
+        var stage = Playing("o...");
+        stage.itemModes.Arm(ITEMCODE.IT_MINIHAM);
+        stage.ChangeGameStatus(GameState.GS_LVLUP);
+        stage.drawing.inputStatus = IN_STAT.BLOCK;
+        stage.itemModes.RefusalRead();
+        Assert.Equal((GameState.GS_LVLUP, IN_STAT.BLOCK), (stage.gameState, stage.drawing.inputStatus));
+    }
+
     static Stage Playing(string map)
     {
         var stage = Drawn.Stage(map);

@@ -62,12 +62,11 @@ public sealed class ItemModes(Stage stage)
         return null;
     }
 
-    /// <summary>The player has read why the item was refused.</summary>
+    /// <summary>The player has read why the item was refused. The stage may have been won meanwhile.</summary>
     public void RefusalRead()
     {
-        stage.items.b_ItemUsing = false;
-        stage.drawing.inputStatus = IN_STAT.READY;
-        stage.ChangeGameStatus(GameState.GS_PLAY);
+        ReturnToPlay();
+        stage.pausing.AllowInput();
     }
 
     /// <summary>The player chooses the piece to draw instead of the current one. He may choose again until he has drawn it.</summary>

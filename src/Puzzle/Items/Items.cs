@@ -97,7 +97,11 @@ public sealed class Items
         if (!stage.finder.NeedHardenBomb(at))
         {
             stage.ChangeGameStatus(GameState.GS_MENU);
-            stage.View.ItemRefused("ALERT_HDBOMB_UNABLE_02", () => stage.ChangeGameStatus(GameState.GS_HARDENBOMB));
+            stage.View.ItemRefused("ALERT_HDBOMB_UNABLE_02", () =>
+            {
+                if (stage.gameState == GameState.GS_MENU)
+                    stage.ChangeGameStatus(GameState.GS_HARDENBOMB);
+            });
         }
         else if (!IsStriking && !stage.rows.mBurstPos.Contains(at))
         {

@@ -34,7 +34,8 @@ public sealed class BombEffects : Component, IStagePart
         EffectHelper.Replay("BombGen");
         shown.Position = new(0, 156);
         icon.Scale = new(MadeSize);
-        icon.Find("IMG_Bomb")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", BlockUI.getBlockSpriteName(bomb)!);
+        if (BlockUI.getBlockSpriteName(bomb) is { } picture)
+            icon.Find("IMG_Bomb")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", picture);
         shown.MoveToWorld(StagePlaces.NextPiece, moveSeconds).With(Ease.OutExpo).After(shownSeconds).OnEnd(() => shown.Active = false);
         icon.ScaleTo(PieceSize, moveSeconds).With(Ease.OutExpo).After(shownSeconds);
     }

@@ -21,12 +21,12 @@ public sealed class EndEffects : Component, IStagePart
         SoundManager.instance.StopBGM();
         Invoke(nameof(playBonusBGM), BonusMusicDelay);
         EffectHelper.Replay("LastBonus_txt_pivot");
-        ShowNewPieces();
+        ShowNewPieces(turns);
     }
 
     public void playBonusBGM() => SoundManager.instance.PlayBGM("bgm_bonus");
 
-    public void FeverStarted(float seconds) => ShowNewPieces();
+    public void FeverStarted(float seconds) => ShowNewPieces(2);
 
     public void LastBonusBombs()
     {
@@ -88,11 +88,13 @@ public sealed class EndEffects : Component, IStagePart
 
     public void PlayEnded() => HideSides();
 
-    /// <summary>Other pieces take the place of both.</summary>
-    static void ShowNewPieces()
+    /// <summary>Other pieces take the place of the current one, and of the next if there are more.</summary>
+    static void ShowNewPieces(int count)
     {
-        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_1", StagePlaces.Piece);
-        EffectHelper.instantiateEffect("paticle_LastBonusBombGen_2", StagePlaces.NextPiece);
+        if (count >= 1)
+            EffectHelper.instantiateEffect("paticle_LastBonusBombGen_1", StagePlaces.Piece);
+        if (count >= 2)
+            EffectHelper.instantiateEffect("paticle_LastBonusBombGen_2", StagePlaces.NextPiece);
     }
 
     void HideSides()
