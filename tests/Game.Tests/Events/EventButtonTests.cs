@@ -98,7 +98,7 @@ public sealed class EventButtonTests : ScriptedGame
 
     string Text(string button) => (Host.Find(button).Find("Title/txt") ?? Host.Find(button).Find("Time/txt"))!.Get<ZNLabel>()!.Printed;
 
-    bool Rings(string button) => Host.Find(button).Find("EndBell_Anima")!.Active;
+    bool Rings(string button) => Host.Find(button).GetBelow<EndBell>()!.obj_Bell.Active;
 
     float[] Places(params string[] buttons) => [.. buttons.Select(button => Host.Find(button).Position.Y)];
 }

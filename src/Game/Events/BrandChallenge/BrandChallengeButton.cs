@@ -6,13 +6,11 @@ namespace Zuno.Game;
 /// <summary>The brand challenge in the lobby: it invites to choose stages, then counts down until there are new ones.</summary>
 public sealed class BrandChallengeButton : Component, ISpecialEventButton
 {
-    const int BellSeconds = 3_600;
-
     public SpriteView img_Title;
     public ZNLabel txt_Title;
-    public SceneObject obj_Bell;
+    public EndBell bell;
 
-    Routine? bell, time;
+    Routine? time;
 
     public void Show(ToC_lounge reply) => Show();
 
@@ -21,20 +19,17 @@ public sealed class BrandChallengeButton : Component, ISpecialEventButton
     {
         var challenge = UIManager.instance.znChallengeEventData;
         Object.Active = challenge != null;
-        bell?.Stop();
         time?.Stop();
         if (challenge == null)
             return;
         var left = challenge.stageState == ZnChallengeEvent.Choosing ? 0 : Remaining.Of(challenge.stageRemainTime, challenge.packetTime);
         img_Title.SpriteName = left <= 0 ? "img_submenu_05" : challenge.stageState == ZnChallengeEvent.Done ? "img_submenu_06" : "img_submenu_01";
-        obj_Bell.Active = left is > 0 and <= BellSeconds;
+        bell.Show(left);
         if (left <= 0)
         {
             txt_Title.SetKey("CH_ICN");
             return;
         }
-        if (left > BellSeconds)
-            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, left - BellSeconds, null, () => obj_Bell.Active = true));
         this.Restart(ref time, Countdown.timeCheck(World.Time.UnixNow, left, txt_Title, Show, isMSstr: true));
     }
 

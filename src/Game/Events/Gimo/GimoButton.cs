@@ -37,7 +37,8 @@ public sealed class GimoButton : Component, ISpecialEventButton
         {
             isAsking = false;
             visit.isTakenDailyReward = true;
-            Object.Active = visit.isHaveNextGimo;
+            if (!visit.isHaveNextGimo)
+                EventColumn.Remove(this);
             obj_SpeechBubble.Active = false;
             ToggleActiveEffects(taken: true);
             PopupManager.instance.Open<PopupCommonReward>().Init("ATTEND_GIMO_DAILY_TITLE", visit.dday == 0 ? "DAY" : visit.dday, true, reply.rewards);

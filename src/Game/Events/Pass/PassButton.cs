@@ -6,9 +6,9 @@ namespace Zuno.Game;
 /// <summary>The pass in the lobby: a mark when a reward waits, a bell in the last hour.</summary>
 public sealed class PassButton : Component, ISpecialEventButton
 {
-    const int BellSeconds = 3_600;
+    public EndBell bell;
 
-    Routine? bell, end;
+    Routine? end;
 
     public void Show(ToC_lounge reply)
     {
@@ -20,9 +20,7 @@ public sealed class PassButton : Component, ISpecialEventButton
         Object.Find("OBJ_EventBadge")!.Get<BadgeEvent>()!.Set_Badge(pass.levelReward ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
         Object.Find("Title/TXT_Title")!.Get<ZNLabel>()!.SetKey(isComplete ? "COM_COMPLETE" : "ZNPASS_NM");
         PassRecord.Atlas.Dress(Object.Find("IMG_Icon")!.Get<SpriteView>()!, "floating_icon");
-        Object.Find("EndBell_Anima")!.Active = pass.znpassRemainTime <= BellSeconds;
-        if (pass.znpassRemainTime > BellSeconds)
-            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime - BellSeconds, null, () => Object.Find("EndBell_Anima")!.Active = true));
+        bell.Show(pass.znpassRemainTime);
         this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, pass.znpassRemainTime, null, () => EventColumn.Remove(this)));
     }
 

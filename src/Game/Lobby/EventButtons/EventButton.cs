@@ -6,21 +6,18 @@ namespace Zuno.Game;
 /// <summary>The button of an event: its state in a word, a bell in the last hour, a mark for news. It changes or goes when the event ends.</summary>
 public sealed class EventButton : Component
 {
-    const int BellSeconds = 3_600;
-
     GameEvent row = null!;
-    Routine? bell, end, removal;
+    Routine? end, removal;
 
     EventSign Sign => row.Sign!;
 
-    SceneObject? Bell => Object.Find("EndBell_Anima");
+    EndBell? Bell => Object.GetBelow<EndBell>();
 
     ZNLabel? Text => (Object.Find("Title/txt") ?? Object.Find("Time/txt"))?.Get<ZNLabel>();
 
     public void Show(GameEvent shown)
     {
         row = shown;
-        bell?.Stop();
         end?.Stop();
         removal?.Stop();
         var lobby = UIManager.instance;
@@ -44,7 +41,7 @@ public sealed class EventButton : Component
         if (left > 0)
             this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, left, null, ShowEnd));
         if (untilRemoval != null)
-            this.Restart(ref removal, Countdown.timeCheck(World.Time.UnixNow, untilRemoval.Value, null, Hide));
+            this.Restart(ref removal, Countdown.timeCheck(World.Time.UnixNow, untilRemoval.Value, null, () => EventColumn.Remove(this)));
     }
 
     /// <summary>Shows whether something new waits.</summary>
@@ -66,27 +63,22 @@ public sealed class EventButton : Component
         else if (Text is { } text)
             Sign.Text(lobby).Show(text);
         Mark(!isComplete && Sign.HasNews(lobby));
-        ShowBell(!isComplete && left <= BellSeconds);
-        if (!isComplete && left > BellSeconds)
-            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, left - BellSeconds, null, () => ShowBell(true)));
+        Bell?.Show(isComplete ? 0 : left);
     }
 
     void ShowEnded()
     {
         Text?.SetKey(Sign.EndText!);
         Mark(false);
-        ShowBell(false);
+        Bell?.Show(0);
     }
 
     void ShowEnd()
     {
         if (Sign.EndText == null)
-            Hide();
+            EventColumn.Remove(this);
         else
             ShowEnded();
     }
 
-    void Hide() => EventColumn.Remove(this);
-
-    void ShowBell(bool rings) => Bell?.Active = rings;
 }

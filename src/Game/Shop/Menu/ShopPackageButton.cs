@@ -6,19 +6,18 @@ namespace Zuno.Game;
 /// <summary>The lobby's button for the best package on offer: what is in it, one after the other, and how long it stays.</summary>
 public sealed class ShopPackageButton : Component, ISpecialEventButton
 {
-    const int BellSeconds = 3_600;
     const float SecondsEach = 2;
 
     public SpriteView img_Char, img_Icon;
     public ZNLabel txt_Time, txt_Percent;
-    public SceneObject obj_Sale, obj_Bell;
+    public SceneObject obj_Sale;
+    public EndBell bell;
 
-    Routine? icons, bell;
+    Routine? icons;
 
     public void Show(ToC_lounge reply)
     {
         icons?.Stop();
-        bell?.Stop();
         var featured = reply.shop?.packageGroups?.SelectMany(static group => group.packages ?? []).FirstOrDefault(static package => package.pgNotice == 1);
         var row = featured == null ? null : MasterData.instance.GetShopPackageData().GetValueOrDefault(featured.pgCode);
         UIManager.instance.shopPackageData = row == null ? null : featured;
@@ -28,10 +27,8 @@ public sealed class ShopPackageButton : Component, ISpecialEventButton
         var left = featured!.rmnTime;
         obj_Sale.Active = row.discountpoint >= 1;
         txt_Percent.SetLiteral($"{row.discountpoint}%");
-        txt_Time.CountDown(left, over: Hide);
-        obj_Bell.Active = left is > 0 and <= BellSeconds;
-        if (left > BellSeconds)
-            this.Restart(ref bell, Countdown.timeCheck(World.Time.UnixNow, left - BellSeconds, null, () => obj_Bell.Active = true));
+        txt_Time.CountDown(left, over: () => EventColumn.Remove(this));
+        bell.Show(left);
         this.Restart(ref icons, CorShopPackageIcon(PackageReward.ContentOf(row)));
     }
 
@@ -45,6 +42,4 @@ public sealed class ShopPackageButton : Component, ISpecialEventButton
             yield return Wait.Seconds(SecondsEach);
         }
     }
-
-    void Hide() => EventColumn.Remove(this);
 }
