@@ -42,8 +42,7 @@ public sealed class DecoOffer : Component
         {
             var decoration = affordable[World.LooksRandom.Next(affordable.Count)];
             (m_currentAreaId, m_currentDecoCode) = (decoration.areaid, decoration.decocode);
-            var atlas = UIManager.instance.GetRoomBundlePath(texture: false, decoration.decocode);
-            GOHelper.ChangeSprite(IMG_Deco, atlas.Bundle, atlas.Asset, piece: false, atlas.Local, "icon_" + decoration.decocode, makePixelPerfect: false);
+            UIManager.instance.GetRoomBundlePath(texture: false, decoration.decocode).Dress(IMG_Deco, "icon_" + decoration.decocode);
             IMG_Deco.Object.Scale = new(IconScale);
             if (affordable.Count < 2)
                 yield break;

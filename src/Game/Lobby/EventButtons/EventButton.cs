@@ -35,8 +35,8 @@ public sealed class EventButton : Component
             ShowRunning(lobby, left);
         else
             ShowEnded();
-        if (Sign.Icon?.Invoke(lobby) is { } icon && icon.Atlas != BundlePath.None && Object.Find("Event_ing/IMG_Icon")?.Get<SpriteView>() is { } picture)
-            GOHelper.ChangeSprite(picture, icon.Atlas.Bundle, icon.Atlas.Asset, piece: false, icon.Atlas.Local, icon.Sprite, makePixelPerfect: false);
+        if (Sign.Icon?.Invoke(lobby) is { } icon && Object.Find("Event_ing/IMG_Icon")?.Get<SpriteView>() is { } picture)
+            icon.Atlas.Dress(picture, icon.Sprite);
         Sign.Finish?.Invoke(Object);
         if (left > 0)
             this.Restart(ref end, Countdown.timeCheck(World.Time.UnixNow, left, null, ShowEnd));
@@ -80,5 +80,4 @@ public sealed class EventButton : Component
         else
             ShowEnded();
     }
-
 }

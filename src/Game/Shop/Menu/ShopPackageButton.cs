@@ -24,11 +24,10 @@ public sealed class ShopPackageButton : Component, ISpecialEventButton
         Object.Active = row != null;
         if (row == null)
             return;
-        var left = featured!.rmnTime;
         obj_Sale.Active = row.discountpoint >= 1;
         txt_Percent.SetLiteral($"{row.discountpoint}%");
-        txt_Time.CountDown(left, over: () => EventColumn.Remove(this));
-        bell.Show(left);
+        txt_Time.CountDown(featured!.rmnTime, over: () => EventColumn.Remove(this));
+        bell.Show(featured.rmnTime);
         this.Restart(ref icons, CorShopPackageIcon(PackageReward.ContentOf(row)));
     }
 
