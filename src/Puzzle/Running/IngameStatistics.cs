@@ -34,7 +34,7 @@ public sealed class IngameStatistics(StageStart start)
     public float IngamePlayTime;
 
     /// <summary>Seconds left in a timed stage, and all that it was given.</summary>
-    public int RemainTimeTB, PlayTimeTB;
+    public int RemainTimeTB, playTimeTB;
 
     public void MinusRemainTimeTB(int minus)
     {

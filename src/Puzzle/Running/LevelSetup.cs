@@ -32,7 +32,7 @@ static class LevelSetup
         {
             statistics.MaxFeverValue = WaveDecoGauge;
         }
-        statistics.PlayTimeTB = start.IsTimed ? statistics.RemainTimeTB : level.missionParam;
+        statistics.playTimeTB = start.IsTimed ? statistics.RemainTimeTB : level.missionParam;
         statistics.RemainTurnCount = Turns(stage);
     }
 

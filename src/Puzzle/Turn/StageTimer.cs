@@ -58,7 +58,7 @@ public sealed class StageTimer(Stage stage)
     public void AddTime(int seconds)
     {
         stage.statistics.RemainTimeTB += seconds;
-        stage.statistics.PlayTimeTB += seconds;
+        stage.statistics.playTimeTB += seconds;
         stage.View.TimeChanged();
     }
 

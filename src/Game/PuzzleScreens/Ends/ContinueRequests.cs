@@ -50,7 +50,7 @@ static class ContinueRequests
         request.lineCrushes = statistics.BurstCount;
         request.acqCoin = (int)statistics.GainCoin;
         request.score = (int)statistics.lastScore;
-        request.playTime = statistics.PlayTimeTB;
+        request.playTime = statistics.playTimeTB;
         request.timeBlocks = [.. stage.timer.list_TimeBlock];
         request.productCode = product;
     }

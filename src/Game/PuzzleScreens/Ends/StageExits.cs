@@ -6,16 +6,13 @@ namespace Zuno.Game;
 /// <summary>The ways out of a stage: to the scene of its mode, to its start popup, or straight into another stage.</summary>
 static class StageExits
 {
-    const string Lobby = "Episode", Jigsaw = "Wave2";
-
     public static void Leave(bool afterFail = false)
     {
         var mode = StageMode.Now;
         var scene = afterFail ? mode.SceneAfterFail ?? mode.Scene : mode.Scene;
-        if (scene == Lobby)
+        if (scene == StageModes.Lobby)
             GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
-        if (scene is Lobby or Jigsaw)
-            UIManager.instance.isGameStartFromSpecialQuest = false;
+        UIManager.instance.isGameStartFromSpecialQuest = false;
         SceneManager.instance.ChangeScene(scene);
     }
 

@@ -165,7 +165,7 @@ public sealed class StageReport : Component, IStagePart
         report.lineCrushes = statistics.BurstCount;
         report.acqCoin = (int)statistics.GainCoin;
         report.score = (int)statistics.lastScore;
-        report.playTime = statistics.PlayTimeTB;
+        report.playTime = statistics.playTimeTB;
         report.skillFailCount = GlobalDataManager.skillFailCount = stage.skills.skillFailCount;
         report.skillOccurrences = quests.TotalChaSkillUseCount;
         report.combos = quests.TotalComboCountInGame;
