@@ -27,6 +27,9 @@ public sealed class ComicsTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal("The runaway hat", Host.Text("TXT_Title"));
         Host.Press("BTN_Item");
         Assert.False(Host.Shows("TXT_Title"));
+        Assert.Equal(0, Host.Find<Slider>().Value);
+        Swipe(-300);
+        Assert.Equal(1, Host.Find<Slider>().Value);
         Host.PressKey(Key.Escape);
         Assert.True(Host.Shows("TXT_Title"));
         Host.PressKey(Key.Escape);

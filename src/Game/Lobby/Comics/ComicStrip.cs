@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 
 namespace Zuno.Game;
@@ -18,7 +19,9 @@ public sealed class ComicStrip : Component
     /// <summary>Shows the page, and leads to others.</summary>
     public Slider m_uiToolSlider { get; set; } = null!;
 
-    int LastPage => m_episodeList.Count - 1;
+    public int Count => m_episodeList.Count;
+
+    int LastPage => Count - 1;
 
     PositionTween m_episodeTween => this.Get<PositionTween>()!;
 
@@ -27,20 +30,27 @@ public sealed class ComicStrip : Component
     public void Add(string name, SceneObject page)
     {
         m_episodeNameList.Add(name);
-        page.Position = new(m_designWidth * m_episodeList.Count, 0);
+        page.Position = new(m_designWidth * Count, 0);
         m_episodeList.Add(page);
-        m_uiToolSlider.Steps = LastPage;
-        ShowNear();
+        ShowPage();
+    }
+
+    /// <summary>Makes room for another story.</summary>
+    public void Clear()
+    {
+        GOHelper.destroyChildren(Object);
+        m_episodeList.Clear();
+        m_episodeNameList.Clear();
+        m_episodeTween.Enabled = false;
+        (m_page, Object.Position) = (0, Vector2.Zero);
     }
 
     public void SetCutPosition(int page)
     {
         m_page = Math.Clamp(page, 0, Math.Max(0, LastPage));
-        if (LastPage > 0)
-            m_uiToolSlider.Value = m_page / (float)LastPage;
         (m_episodeTween.From, m_episodeTween.To) = (Object.Position, new(-m_page * m_designWidth, 0));
         m_episodeTween.Restart();
-        ShowNear();
+        ShowPage();
     }
 
     /// <param name="episode">From 1. The first one begins with the page before it.</param>
@@ -66,9 +76,14 @@ public sealed class ComicStrip : Component
 
     public void DragEnded() => SetCutPosition(MathF.Abs(moved) > TurningMove ? m_page - MathF.Sign(moved) : m_page);
 
-    void ShowNear()
+    protected override void OnShown() => ShowPage();
+
+    void ShowPage()
     {
-        for (var i = 0; i < m_episodeList.Count; i++)
+        // Several strips share the slider.
+        if (Object.ActiveInHierarchy && LastPage > 0)
+            (m_uiToolSlider.Steps, m_uiToolSlider.Value) = (LastPage, m_page / (float)LastPage);
+        for (var i = 0; i < Count; i++)
             m_episodeList[i].Active = Math.Abs(i - m_page) <= Neighbours;
     }
 }

@@ -12,15 +12,17 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
     const float GuideSeconds = 2.8f;
     const float BarShown = 532, BarHidden = 632;
 
-    public SceneObject m_startObj, m_toolsObj, m_sagaObj, m_guideObj, m_sagaTr;
-    public ComicStrip strip;
+    public SceneObject m_startObj, m_toolsObj, m_sagaObj, m_guideObj;
+    public ComicStrip strip, m_sagaTr;
     public GridLayout m_sagaTableTr;
     public Slider m_uiToolSlider;
     public PositionTween m_topToolTween, m_bottomToolTween;
 
-    readonly Dictionary<string, SceneObject> m_sagaCutDic = [];
     ComicsState m_comicsState;
     bool m_isEnableTools;
+
+    /// <summary>The strip that the player reads.</summary>
+    ComicStrip Current => m_comicsState == ComicsState.SAGA ? m_sagaTr : strip;
 
     public enum ComicsState { MAIN = 0, EPISODE, SAGALIST, SAGA }
 
@@ -28,7 +30,7 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
 
     public void Init()
     {
-        strip.m_uiToolSlider = m_uiToolSlider;
+        strip.m_uiToolSlider = m_sagaTr.m_uiToolSlider = m_uiToolSlider;
         strip.SetCutPosition(0);
         SetState(ComicsState.MAIN);
         StartRoutine(LoadEpisodes());
@@ -36,7 +38,7 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
             ListSagas();
     }
 
-    public void OnValueChangeSlider() => strip.OnValueChangeSlider();
+    public void OnValueChangeSlider() => Current.OnValueChangeSlider();
 
     public void Clicked_Episode() => SetState(ComicsState.EPISODE);
 
@@ -49,19 +51,13 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
     /// <summary>A tap on a page shows or hides the bars.</summary>
     public void Clicked_ToolsToggle() => SetTools(!m_isEnableTools);
 
-    /// <summary>Opens the page of a season.</summary>
+    /// <summary>Opens the story of a season.</summary>
     public void LoadSaga(DBSeasonComicsData saga)
     {
-        var name = saga.storycut + "_1";
-        if (!m_sagaCutDic.TryGetValue(name, out var page))
-        {
-            if (World.Layouts.Load("storycut/" + name) is not { } template)
-                return;
-            m_sagaCutDic.Add(name, page = PutPage(template, m_sagaTr));
-        }
-        foreach (var other in m_sagaCutDic.Values)
-            other.Active = other == page;
-        SetState(ComicsState.SAGA);
+        m_sagaTr.Clear();
+        AddPages(m_sagaTr, saga.storycut + "_");
+        if (m_sagaTr.Count > 0)
+            SetState(ComicsState.SAGA);
     }
 
     public void InvokeGuideOff() => m_guideObj.Active = false;
@@ -76,23 +72,11 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
 
     bool IDragTarget.TakesDrag(Vector2 movement) => m_comicsState is ComicsState.EPISODE or ComicsState.SAGA;
 
-    void IDragTarget.DragStarted()
-    {
-        if (m_comicsState == ComicsState.EPISODE)
-            strip.DragStarted();
-    }
+    void IDragTarget.DragStarted() => Current.DragStarted();
 
-    void IDragTarget.Dragged(Vector2 movement)
-    {
-        if (m_comicsState == ComicsState.EPISODE)
-            strip.Dragged(movement.X);
-    }
+    void IDragTarget.Dragged(Vector2 movement) => Current.Dragged(movement.X);
 
-    void IDragTarget.DragEnded()
-    {
-        if (m_comicsState == ComicsState.EPISODE)
-            strip.DragEnded();
-    }
+    void IDragTarget.DragEnded() => Current.DragEnded();
 
     void SetState(ComicsState state)
     {
@@ -101,7 +85,7 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
         m_startObj.Active = state == ComicsState.MAIN;
         m_sagaObj.Active = state == ComicsState.SAGALIST;
         strip.Object.Active = m_guideObj.Active = state == ComicsState.EPISODE;
-        m_sagaTr.Active = state == ComicsState.SAGA;
+        m_sagaTr.Object.Active = state == ComicsState.SAGA;
         m_toolsObj.Active = isPage;
         CancelInvoke(nameof(InvokeGuideOff));
         if (state == ComicsState.EPISODE)
@@ -110,12 +94,12 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
             SetTools(true);
     }
 
-    /// <summary>The lower bar turns the pages of the strip; a season has one page.</summary>
+    /// <summary>The lower bar turns the pages, if there are several.</summary>
     void SetTools(bool on)
     {
         m_isEnableTools = on;
         Slide(m_topToolTween, on, 1);
-        Slide(m_bottomToolTween, on && m_comicsState == ComicsState.EPISODE, -1);
+        Slide(m_bottomToolTween, on && Current.Count > 1, -1);
     }
 
     static void Slide(PositionTween bar, bool on, int side)
@@ -129,21 +113,27 @@ public sealed class PopupComics : Popup, IBackKey, IDragTarget
     {
         for (var episode = 0; episode <= LastEpisode; episode++)
         {
-            for (var page = 1; TryAdd($"EP_{episode}-{page}"); page++)
-            {
-            }
+            AddPages(strip, $"EP_{episode}-");
             yield return Wait.NextFrame;
         }
-        TryAdd(LastEpisodePage);
+        TryAdd(strip, LastEpisodePage);
     }
 
-    bool TryAdd(string page)
+    /// <summary>Pages are numbered from 1 on.</summary>
+    void AddPages(ComicStrip to, string name)
     {
-        if (strip.Has(page))
+        for (var page = 1; TryAdd(to, name + page); page++)
+        {
+        }
+    }
+
+    bool TryAdd(ComicStrip to, string page)
+    {
+        if (to.Has(page))
             return true;
         if (World.Layouts.Load("storycut/" + page) is not { } template)
             return false;
-        strip.Add(page, PutPage(template, strip.Object));
+        to.Add(page, PutPage(template, to.Object));
         return true;
     }
 
