@@ -2,6 +2,7 @@ using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 using Zuno.Server;
+using Zuno.Tables;
 
 namespace Zuno.Game.Tests;
 
@@ -38,6 +39,24 @@ public class StageEndTests
         for (var i = 0; i < 20 && !play.Stage.finish.IsWon; i++)
             play.Draw();
         Assert.True(play.Stage.finish.IsWon);
+    }
+
+    /// <summary>A friend who learns nothing more until its limit is broken shows a lock, one who knows everything "MAX".</summary>
+    [Theory]
+    [InlineData(0, false, false)]
+    [InlineData(1, true, false)]
+    [InlineData(2, true, true)]
+    public void TheBannerTellsHowFarAFriendHasGrown(int growth, bool atLimit, bool isWhole)
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        var data = MasterData.instance;
+        var breaks = growth == 2 ? data.GetCharGradeData(1)!.limitcount : 0;
+        var learned = growth == 0 ? 0 : Enumerable.Range(0, 10_000).Select(static step => step * 50)
+            .First(exp => GOHelper.GetShownLevel(exp, 1) >= data.getMaxLv(1, breaks) + (isWhole ? 0 : 1));
+        var banner = play.World.FindActive<ClearFailScreen>()!;
+        banner.showClearScreen(new() { charCode = "C_QZ01_001", tierNo = 1, breakCount = breaks, prevExp = learned, exp = learned }, static () => { });
+        Assert.Equal((atLimit, atLimit && !isWhole, atLimit && isWhole),
+            (banner.obj_max.Active, banner.img_MaxLock.ActiveInHierarchy, banner.txt_Max.Object.ActiveInHierarchy));
     }
 
     /// <summary>The result shows what the player can buy for a room. More than fit side by side wander by.</summary>

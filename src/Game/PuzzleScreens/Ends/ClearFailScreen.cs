@@ -18,7 +18,7 @@ public sealed class ClearFailScreen : Component
 
     public SceneObject clearScreen, failScreen, btn_Next;
     public SceneObject fail_NoTurn, fail_NoSpace;
-    public SceneObject characterPos, failCharacterPos, obj_ScoreUp, eff_LvUp;
+    public SceneObject characterPos, failCharacterPos, obj_ExpUp, obj_ScoreUp, eff_LvUp;
     public SceneObject obj_max, img_MaxLock;
     public ZNLabel txt_Max;
     public SpriteView img_TextComment;
@@ -146,6 +146,7 @@ public sealed class ClearFailScreen : Component
     void setLevelExp(CharacterData buddy)
     {
         obj_ScoreUp.Active = eff_LvUp.Active = txt_LevelUpDesc.Object.Active = false;
+        obj_ExpUp.Active = buddy.exp > buddy.prevExp;
         txt_ExpUpAmount.SetLiteral($"+{buddy.exp - buddy.prevExp}");
         levelBar.Show(buddy.tierNo, buddy.breakCount, buddy.prevExp);
         ShowLimit(buddy, buddy.prevExp);
