@@ -49,7 +49,9 @@ public sealed class GameManager : Component, IStagePart
             PopupManager.instance.Close(PausePopup, callback: closeCallBack, ignoreCloseMsg: true);
     }
 
-    public void StateChanged(GameState state) => Logger.Log("game state : " + state);
+    public void StateChanged(GameState state) => Logged("game state : " + state);
+
+    public void Logged(string text) => Logger.Log(text);
 
     /// <summary>Timed stages are played faster than real time.</summary>
     public void GameSpeedChanged(float speed) => World.Time.Scale = speed;
@@ -84,7 +86,8 @@ public sealed class GameManager : Component, IStagePart
     IEnumerator<Wait> Cor_Start()
     {
         Logger.initLogger();
-        Logger.Log($"FileName = {GlobalDataManager.episodeFilename}, MapIndex = {GlobalDataManager.mapIndex}");
+        Logged($"FileName = {GlobalDataManager.episodeFilename}, StageIndex = {GlobalDataManager.UserData.userCurStage}, "
+            + $"MapIndex = {GlobalDataManager.mapIndex}");
         // After a failure, which the player reads, the way leads to the title.
         yield return Wait.Run(MasterData.instance.loadMasterdata(null));
         if (!MasterData.instance.isLoaded)

@@ -3,7 +3,20 @@ namespace Zuno.Puzzle;
 /// <summary>Fire crackers: each sends a rocket to the cell that serves the mission best.</summary>
 public sealed class Rockets(Stage stage)
 {
-    readonly BoardFinder finder = stage.finder;
+    /// <summary>What the mission asks for, then what is hardest to reach. Other rockets' targets are spared while there is a choice.</summary>
+    static readonly (string Name, Func<Stage, CellPos> Find)[] searches =
+    [
+        ("Case 1", static stage => stage.finder.FindRandomCurMissionFireCrackerTargetPos(EnumUtility.GetMissionDolKind(stage.goal))),
+        ("Special case 1", static stage => stage.goal == EN_CND.DIAMOND
+            ? stage.finder.FindRandomCurMissionFireCrackerTargetPos(EN_DOL.COAL) : CellPos.None),
+        ("Case 2", static stage => stage.finder.FindRandomIronBlock(usingFireCracker: true)),
+        ("Case 3", static stage => stage.finder.FindRandomChainBlock(usingFireCracker: true)),
+        ("Case 4", static stage => stage.finder.FindRandomCapsuleBlock(usingFireCracker: true)),
+        ("Case 5", static stage => stage.finder.FindRandomMissionBlock(usingFireCracker: true)),
+        ("Case 6", static stage => stage.finder.FindRandomBlockPosition()),
+        ("Case 7", static stage => stage.finder.FindRandomEmptyBlockPosition()),
+    ];
+
     double landing;
 
     /// <summary>Until the last rocket has landed.</summary>
@@ -13,7 +26,7 @@ public sealed class Rockets(Stage stage)
     public CellPos ProcessFlyFireCracker(CellPos from)
     {
         var to = FindFireCrackerBlockTarget();
-        finder.list_FireCrackerTargetPos.Add(to);
+        stage.finder.list_FireCrackerTargetPos.Add(to);
         landing = stage.Clock.Time + FlyFireCracker.Seconds;
         if (stage.board.getTile(from.X, from.Y) is { tileType: EN_TILE.FCRACKERTOWER } tower)
         {
@@ -24,24 +37,16 @@ public sealed class Rockets(Stage stage)
         return to;
     }
 
-    /// <summary>What the mission asks for, then what is hardest to reach. Other rockets' targets are spared while there is a choice.</summary>
     CellPos FindFireCrackerBlockTarget()
     {
-        var target = finder.FindRandomCurMissionFireCrackerTargetPos(EnumUtility.GetMissionDolKind(stage.goal));
-        if (target == CellPos.None && stage.goal == EN_CND.DIAMOND)
-            target = finder.FindRandomCurMissionFireCrackerTargetPos(EN_DOL.COAL);
-        if (target == CellPos.None)
-            target = finder.FindRandomIronBlock(usingFireCracker: true);
-        if (target == CellPos.None)
-            target = finder.FindRandomChainBlock(usingFireCracker: true);
-        if (target == CellPos.None)
-            target = finder.FindRandomCapsuleBlock(usingFireCracker: true);
-        if (target == CellPos.None)
-            target = finder.FindRandomMissionBlock(usingFireCracker: true);
-        if (target == CellPos.None)
-            target = finder.FindRandomBlockPosition();
-        if (target == CellPos.None)
-            target = finder.FindRandomEmptyBlockPosition();
-        return target == CellPos.None ? default : target;
+        foreach (var (name, find) in searches)
+        {
+            var target = find(stage);
+            if (target == CellPos.None)
+                continue;
+            stage.View.Logged($" {name} = {target}");
+            return target;
+        }
+        return default;
     }
 }

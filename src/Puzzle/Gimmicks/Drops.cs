@@ -38,6 +38,7 @@ public sealed class Drops
             currentRandomBoxRatio = Math.Min(currentRandomBoxRatio + RatioStep, MostRatio);
             yield break;
         }
+        stage.View.Logged("random box occur");
         stage.statistics.RandomBoxCreatedCount++;
         currentRandomBoxRatio = baseRandomBoxRatio;
         yield return Wait.Seconds(AppearSeconds);
@@ -48,6 +49,7 @@ public sealed class Drops
         if (drops.KeyBoxGrade > BestKeyBoxGrade || stage.statistics.KeyBoxCreatedCount >= limits.maxKeyBlockCount
             || stage.Random.Next(2) == 0 || !TurnIntoBox(EN_DOL.KEYBOX))
             yield break;
+        stage.View.Logged("key box generated!!");
         stage.statistics.KeyBoxCreatedCount++;
         yield return Wait.Seconds(AppearSeconds);
     }
@@ -58,6 +60,7 @@ public sealed class Drops
             || stage.finder.Count(static cell => cell.dolKind == EN_DOL.CHURROS) >= limits.displayMaxChurrosCount
             || stage.Random.Value() > limits.createChurrosRatio || !TurnIntoBox(EN_DOL.CHURROS))
             yield break;
+        stage.View.Logged("Churros generated!!");
         stage.statistics.CreateChurrosCount++;
         yield return Wait.Seconds(AppearSeconds);
     }

@@ -8,6 +8,9 @@ public interface IStageView : ITurnView, IGimmickView, IBonusView
 
     void Effect(string name, CellPos at) { }
 
+    /// <summary>A line for the log of those who test stages.</summary>
+    void Logged(string text) { }
+
     /// <summary>The tile shows another code or another generator state.</summary>
     void TileChanged(Tile tile) { }
 

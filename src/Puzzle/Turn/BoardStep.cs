@@ -134,6 +134,7 @@ public sealed class BoardStep
             {
                 if (stage.board.cells[x, y] is not { dolStat: EN_DSTAT.FIRM, block: { autoBurst: true } block })
                     continue;
+                stage.View.Logged("auto burst occur");
                 if (first)
                     stage.rows.PrepareBurst(first: true);
                 first = false;

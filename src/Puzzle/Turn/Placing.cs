@@ -10,14 +10,11 @@ public sealed class Placing(Stage stage)
     /// <summary>The skills that count turns have looked at the turn under way.</summary>
     bool turnCounted;
 
-    /// <summary>Places the piece that was traced. False when that can't be; the route is dropped then.</summary>
-    public bool PlaceRoute()
+    /// <summary>Places the piece that was traced.</summary>
+    public void PlaceRoute()
     {
         if (!GenDolByDraw())
-        {
-            drawing.ResetDraw();
-            return false;
-        }
+            return;
         var rows = 0;
         if (CheckDrawingDolFirm())
         {
@@ -26,7 +23,6 @@ public sealed class Placing(Stage stage)
                 stage.combo.resetCombo();
         }
         onDrawSuccess(rows);
-        return true;
     }
 
     /// <summary>Places a piece of one cell as soon as the touch began.</summary>
@@ -50,10 +46,7 @@ public sealed class Placing(Stage stage)
         if (!isJelly && !PiecePaths.IsOneCell(kind))
             return false;
         if (!GenDolByDraw())
-        {
-            drawing.ResetDraw();
             return false;
-        }
         if (!isJelly && !CheckDrawingDolFirm())
             return true;
         rows = CheckBurstDrawing();
@@ -71,11 +64,15 @@ public sealed class Placing(Stage stage)
         _ => null,
     };
 
-    /// <summary>Puts the drawn blocks into their cells as one falling group. False without turns, or over a block.</summary>
+    /// <summary>Puts the drawn blocks into their cells as one falling group. Without turns, or over a block, the route is dropped.</summary>
     bool GenDolByDraw()
     {
         if (stage.statistics.isTurnEnd || !isEmptyBlockWithDrawRoute())
+        {
+            stage.View.Logged("gen dol fail.");
+            drawing.ResetDraw();
             return false;
+        }
         createBlockByDrawRoute();
         return true;
     }

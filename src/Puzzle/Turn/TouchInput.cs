@@ -49,6 +49,7 @@ public sealed class TouchInput(Stage stage)
         var result = drawing.CheckRoute();
         if (result == RouteResult.Wrong)
         {
+            stage.View.Logged("dragging fail!!!");
             drawing.ResetDraw();
             return;
         }
