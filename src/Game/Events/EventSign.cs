@@ -14,10 +14,8 @@ public sealed record EventSign(string Button)
     /// <summary>How many seconds the button stays after the end, for prizes to be taken. Without a limit it stays as long as the lobby hears of the event.</summary>
     public Func<UIManager, long>? Afterwards { get; init; }
 
-    /// <summary>The player has done all there is.</summary>
+    /// <summary>The player has done all there is, so that nothing calls any more.</summary>
     public Func<UIManager, bool> IsComplete { get; init; } = static _ => false;
-
-    public string CompleteText { get; init; } = "COM_COMPLETE";
 
     /// <summary>Marks the button while something waits.</summary>
     public Func<UIManager, bool> HasNews { get; init; } = static _ => false;

@@ -14,9 +14,7 @@ static class SeasonEvent
         Forget = static () => World.Current.DropState<SeasonState>(),
         Sign = new("SeasonEventBtn")
         {
-            Text = static _ => new("SE_ICN"),
-            IsComplete = static lobby => lobby.seasonEventData!.completeFlag,
-            CompleteText = "SE_ICN_COMPLETE",
+            Text = static lobby => new(lobby.seasonEventData!.completeFlag ? "SE_ICN_COMPLETE" : "SE_ICN"),
             Finish = ShowSkin,
         },
     };

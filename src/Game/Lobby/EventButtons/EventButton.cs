@@ -59,7 +59,7 @@ public sealed class EventButton : Component
     {
         var isComplete = Sign.IsComplete(lobby);
         if (isComplete)
-            Text?.SetKey(Sign.CompleteText);
+            Text?.SetKey("COM_COMPLETE");
         else if (Text is { } text)
             Sign.Text(lobby).Show(text);
         Mark(!isComplete && Sign.HasNews(lobby));
