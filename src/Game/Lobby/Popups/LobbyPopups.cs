@@ -79,39 +79,6 @@ public sealed class LobbyPopups : Component
         };
     }
 
-    /// <summary>Lets an event show what it has for the player.</summary>
-    void Greet(GameEvent row, EPISODEPOPUP_STATE next, EPISODEPOPUP_STATE afterLeaving)
-    {
-        var goOn = FromHere();
-        if (row is { Enter: not null, IsRunning: true })
-            row.Greet(row, new(Opened: ReleaseLobby, Closed: left => goOn(left ? afterLeaving : next), Failed: () => AfterMessages(() => goOn(next))));
-        else
-            goOn(next);
-    }
-
-    /// <summary>The step back to the churros' game leads over the next one.</summary>
-    static EPISODEPOPUP_STATE NextOf(EPISODEPOPUP_STATE state) => state == EPISODEPOPUP_STATE.CHURROS ? EPISODEPOPUP_STATE.TEAMBATTLE : state + 1;
-
-    /// <summary>From the churros to the highest stage. When the player doesn't start it, the rest is shown after all.</summary>
-    void ShowChurrosGameStart()
-    {
-        var (nextStage, clearedStage) = (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex);
-        var goOn = FromHere();
-        PopupGameStart.Ask(opened: () =>
-        {
-            Lobby.nextStageOpenFlag = 0;
-            SetEpisodePopupState(EPISODEPOPUP_STATE.END);
-            goOn = FromHere();
-        }, closed: () =>
-        {
-            (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (nextStage, clearedStage);
-            goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
-        });
-    }
-
-    /// <summary>Does what the button of the wanted event does.</summary>
-    static void OpenForceEvent() => GameEvents.Current.Enter(OnceOnly.Take(ref Lobby.openForceEvent, ""));
-
     /// <summary>Runs this when the player has read a message that came in between, such as that of a failed request.</summary>
     internal void AfterMessages(Action then)
     {
@@ -120,24 +87,6 @@ public sealed class LobbyPopups : Component
     }
 
     protected override void OnDestroyed() => ReleaseLobby();
-
-    void ShowReview()
-    {
-        var goOn = FromHere();
-        if (LobbyPrompts.TakeReview())
-            PopupManager.instance.Open<PopupReview>().SetCallBack(() => goOn(EPISODEPOPUP_STATE.LEADLOGIN));
-        else
-            goOn(EPISODEPOPUP_STATE.LEADLOGIN);
-    }
-
-    void ShowLeadLogin()
-    {
-        var goOn = FromHere();
-        if (LobbyPrompts.TakeLoginPrompt())
-            PopupManager.instance.Open<PopupLeadLogin>().setCloseAction(() => goOn(EPISODEPOPUP_STATE.GIMO));
-        else
-            goOn(EPISODEPOPUP_STATE.GIMO);
-    }
 
     void ShowPopupFirstPackage()
     {
@@ -222,14 +171,22 @@ public sealed class LobbyPopups : Component
                 message.SetSystemText("POP_FBFIRST_LOGIN", GOHelper.GetRewardText(linked.rewardType, linked.rewardCode, linked.rewardCount)), EPISODEPOPUP_STATE.ALARM);
     }
 
-    /// <summary>The end of a team battle, once.</summary>
-    void ShowTeamBattleResult()
+    void ShowReview()
     {
         var goOn = FromHere();
-        if (TeamBattleEvent.TakeResult() is { } battle)
-            PopupManager.instance.Open<PopupTeamBattleResult>().Init(battle, () => goOn(EPISODEPOPUP_STATE.PROMOTION));
+        if (LobbyPrompts.TakeReview())
+            PopupManager.instance.Open<PopupReview>().SetCallBack(() => goOn(EPISODEPOPUP_STATE.LEADLOGIN));
         else
-            goOn(EPISODEPOPUP_STATE.PROMOTION);
+            goOn(EPISODEPOPUP_STATE.LEADLOGIN);
+    }
+
+    void ShowLeadLogin()
+    {
+        var goOn = FromHere();
+        if (LobbyPrompts.TakeLoginPrompt())
+            PopupManager.instance.Open<PopupLeadLogin>().setCloseAction(() => goOn(EPISODEPOPUP_STATE.GIMO));
+        else
+            goOn(EPISODEPOPUP_STATE.GIMO);
     }
 
     /// <summary>A character that has come to stay, once.</summary>
@@ -243,6 +200,46 @@ public sealed class LobbyPopups : Component
         }
         PopupManager.instance.Open<PopupGetCharacter>().Init(visit, () => goOn(EPISODEPOPUP_STATE.NEW_EPISODE));
         visit.gimo = null;
+    }
+
+    /// <summary>Lets an event show what it has for the player.</summary>
+    void Greet(GameEvent row, EPISODEPOPUP_STATE next, EPISODEPOPUP_STATE afterLeaving)
+    {
+        var goOn = FromHere();
+        if (row is { Enter: not null, IsRunning: true })
+            row.Greet(row, new(Opened: ReleaseLobby, Closed: left => goOn(left ? afterLeaving : next), Failed: () => AfterMessages(() => goOn(next))));
+        else
+            goOn(next);
+    }
+
+    /// <summary>The step back to the churros' game leads over the next one.</summary>
+    static EPISODEPOPUP_STATE NextOf(EPISODEPOPUP_STATE state) => state == EPISODEPOPUP_STATE.CHURROS ? EPISODEPOPUP_STATE.TEAMBATTLE : state + 1;
+
+    /// <summary>From the churros to the highest stage. When the player doesn't start it, the rest is shown after all.</summary>
+    void ShowChurrosGameStart()
+    {
+        var (nextStage, clearedStage) = (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex);
+        var goOn = FromHere();
+        PopupGameStart.Ask(opened: () =>
+        {
+            Lobby.nextStageOpenFlag = 0;
+            SetEpisodePopupState(EPISODEPOPUP_STATE.END);
+            goOn = FromHere();
+        }, closed: () =>
+        {
+            (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (nextStage, clearedStage);
+            goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
+        });
+    }
+
+    /// <summary>The end of a team battle, once.</summary>
+    void ShowTeamBattleResult()
+    {
+        var goOn = FromHere();
+        if (TeamBattleEvent.TakeResult() is { } battle)
+            PopupManager.instance.Open<PopupTeamBattleResult>().Init(battle, () => goOn(EPISODEPOPUP_STATE.PROMOTION));
+        else
+            goOn(EPISODEPOPUP_STATE.PROMOTION);
     }
 
     /// <summary>The last one first.</summary>
@@ -282,6 +279,9 @@ public sealed class LobbyPopups : Component
         Lobby.isEndLoungePacket = true;
         PopupTutorialPlay.StartTuto();
     }
+
+    /// <summary>Does what the button of the wanted event does.</summary>
+    static void OpenForceEvent() => GameEvents.Current.Enter(OnceOnly.Take(ref Lobby.openForceEvent, ""));
 
     /// <summary>Opens a message that goes on with the next state when it has closed.</summary>
     /// <param name="ok">Runs in place of that when the player agrees.</param>
