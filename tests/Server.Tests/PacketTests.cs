@@ -10,7 +10,7 @@ public class PacketTests
     {
         var packets = typeof(Packets).Assembly.GetTypes().Where(t => t.IsClass && t.Name.StartsWith("To")).ToList();
         var operations = packets.Where(t => t.IsSubclassOf(typeof(ToS_Base)) && t != typeof(ToS_UBase))
-            .Select(Packets.OperationOf).ToList();
+            .Select(static type => Packets.parsePacketName(Activator.CreateInstance(type)!)).ToList();
 
         Assert.Equal(158, operations.Count);
         Assert.All(operations, operation =>
@@ -24,7 +24,7 @@ public class PacketTests
     public void TheEnvelopeCarriesTheWholeRequest()
     {
         var request = new ToS_seend { stage = 3, userId = 7, clientVersion = "1.0", items = [new() { itemCode = "IT_HAMMER" }] };
-        var body = PacketJson.Write(new RequestPacketFrame { code = Packets.OperationOf(request.GetType()), data = request });
+        var body = PacketJson.Write(new RequestPacketFrame { code = Packets.parsePacketName(request), data = request });
 
         Assert.Equal("\"seend\"", Encoding.UTF8.GetString(PacketJson.Member(body, "code").Span));
         var read = PacketJson.Read<ToS_seend>(PacketJson.Member(body, "data").Span);

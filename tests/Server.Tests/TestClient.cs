@@ -25,7 +25,7 @@ public sealed class TestClient(GameServer game)
     /// <summary>Sends a request that must succeed.</summary>
     public async Task<T> Ask<T>(ToS_Base request) where T : ToC_Base
     {
-        var reply = await Send(Packets.OperationOf(request.GetType()), Frame(request));
+        var reply = await Send(Packets.parsePacketName(request), Frame(request));
         var data = PacketJson.Member(reply, "data");
         Assert.False(data.IsEmpty, Encoding.UTF8.GetString(reply));
         return PacketJson.Read<T>(data.Span);
@@ -34,7 +34,7 @@ public sealed class TestClient(GameServer game)
     /// <summary>Sends a request that must be refused.</summary>
     /// <returns>The error's code.</returns>
     public async Task<int> Refusal(ToS_Base request) =>
-        ErrorOf(await Send(Packets.OperationOf(request.GetType()), Frame(request)));
+        ErrorOf(await Send(Packets.parsePacketName(request), Frame(request)));
 
     public static int ErrorOf(byte[] reply) => PacketJson.Read<ToC_Error>(PacketJson.Member(reply, "error").Span).errCode;
 
@@ -42,7 +42,7 @@ public sealed class TestClient(GameServer game)
     {
         if (request is ToS_UBase own)
             (own.userId, own.accessToken) = (UserId, AccessToken);
-        return PacketJson.Write(new RequestPacketFrame { code = Packets.OperationOf(request.GetType()), data = request });
+        return PacketJson.Write(new RequestPacketFrame { code = Packets.parsePacketName(request), data = request });
     }
 
     public async Task<byte[]> Send(string operation, byte[] body, CancellationToken patience = default)

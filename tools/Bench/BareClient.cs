@@ -26,7 +26,7 @@ sealed class BareClient(string address)
     {
         if (request is ToS_UBase own)
             (own.userId, own.accessToken) = (userId, accessToken);
-        var operation = Packets.OperationOf(request.GetType());
+        var operation = Packets.parsePacketName(request);
         var body = PacketJson.Write(new RequestPacketFrame { code = operation, data = request });
         return new(operation, body, key.Length == 0 ? "" : Crypto.Signature(body, timestamp, key));
     }

@@ -39,6 +39,16 @@ public static class EpisodeManager
 
     public static void SetGachaCountBadge() => Badges?.SetGachaCountBadge();
 
+    /// <summary>Lets the stamp book glow until the player looks into it.</summary>
+    /// <param name="completeFlag">Above 0 when a reward of it waits; anything else leaves it as it is.</param>
+    public static void SetStempComplete(int completeFlag)
+    {
+        if (completeFlag <= 0 || UIManager.instance.stempEventData is not { } book)
+            return;
+        book.completeFlag = completeFlag;
+        Find<StampsButton>()?.showStampRewardEffect(completeFlag);
+    }
+
     sealed class Place
     {
         public SceneObject? Lobby { get; set; }

@@ -113,7 +113,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
 
         if (attempt == 1)
             packet.requestId = Guid.NewGuid().ToString("N");
-        var replyType = Packets.ReplyType(Packets.OperationOf(packet.GetType()))!;
+        var replyType = Packets.ReplyType(Packets.parsePacketName(packet))!;
         var request = Prepare(packet);
         var clock = World.Time;
         var job = World.Background.Run(cancel => PacketOutcome.Of(request, replyType, clock, cancel));
@@ -135,7 +135,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
             own.userId = GlobalDataManager.UserData.userID;
             own.accessToken = GlobalDataManager.UserData.accessToken;
         }
-        var operation = Packets.OperationOf(packet.GetType());
+        var operation = Packets.parsePacketName(packet);
         var body = PacketJson.Write(new RequestPacketFrame { code = operation, data = packet });
         lastReq = Secrets.Blank(body);
 
@@ -157,7 +157,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     {
         var reply = outcome.Reply!;
         foreach (var cookie in outcome.Cookies)
-            KeepSession(cookie);
+            parseCookie(cookie);
         lastSentTime = World.Time.UnixNow;
         lastRes = $"### ResponsePacket({reply.GetType().Name}) = {outcome.Text}";
         Logger.Log(lastRes);
@@ -190,7 +190,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     }
 
     /// <summary>Takes the session out of a cookie header: its first item of the game's own name.</summary>
-    void KeepSession(string cookie)
+    void parseCookie(string cookie)
     {
         var own = cookie.Split(';').FirstOrDefault(static item => item.StartsWith(SessionCookie, StringComparison.OrdinalIgnoreCase));
         if (own?.Split('=').Length == 2)

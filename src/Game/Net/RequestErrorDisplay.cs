@@ -105,7 +105,7 @@ static class RequestErrorDisplay
         popup.IgnoreSetSystemText(text);
     }, outlivesScene: true);
 
-    /// <summary>The text with the code behind it. Before the texts are loaded, and for one that is missing, the built-in text tells the code.</summary>
+    /// <summary>The text with the code behind it; the code alone when that text is missing. Before the texts are loaded the built-in one stands in.</summary>
     static string TextOf(string key, int code, bool showsCode = true)
     {
         var data = MasterData.instance;

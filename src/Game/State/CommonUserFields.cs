@@ -36,11 +36,7 @@ static class CommonUserFields
         if (reply.newGiftFlag != ToC_UBase.emptyValue)
             lobby.newGiftCount += reply.newGiftFlag;
         lobby.isQuestComplete |= reply.isQuestComplete > 0;
-        if (reply.stampQuestFlag > 0 && lobby.stempEventData is { } stamps)
-        {
-            stamps.completeFlag = 1;
-            EpisodeManager.Find<StampsButton>()?.showStampRewardEffect(1);
-        }
+        EpisodeManager.SetStempComplete(reply.stampQuestFlag);
         user.RaiseApplied(reply);
 
         if (reply.znpassMissionCompletion is { } completion)

@@ -184,6 +184,11 @@ public sealed class UIManager : Singleton<UIManager>
         if (znPassMissionRewardList.Count == 0 || World.Scenes.Active is "Ingame" or "Snake"
             || PopupManager.instance is not { openPopups.Count: 0, panelUITop: not null } || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
             return;
+        ShowZnPassMissionReward();
+    }
+
+    void ShowZnPassMissionReward()
+    {
         var rewards = znPassMissionRewardList;
         znPassMissionRewardList = [];
         PopupManager.instance.Open<PopupCommonReward>().Init("ZNPASS_MISSION_ACHIEVE", null, true, rewards, forceHideGiftBox: true);

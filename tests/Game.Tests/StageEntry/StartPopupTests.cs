@@ -141,7 +141,7 @@ public sealed class StartPopupTests : ScriptedGame
         foreach (var mode in Enum.GetValues<INGAME_EVENT_TYPE>().Select(static type => StageModes.Of(STAGETYPE.NORMAL, type).Start).OfType<StartMode>())
         {
             var request = mode.Request(new("C_QZ01_001", 1, []));
-            var reply = (ToC_UBase)Activator.CreateInstance(Packets.ReplyType(Packets.OperationOf(request.GetType()))!)!;
+            var reply = (ToC_UBase)Activator.CreateInstance(Packets.ReplyType(Packets.parsePacketName(request))!)!;
             Assert.Equal(0, mode.Read(reply).skillFailCount);
             Assert.Contains("\"charCode\":\"C_QZ01_001\"", System.Text.Encoding.UTF8.GetString(PacketJson.Write(request)));
         }
