@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
@@ -26,7 +25,7 @@ public sealed class ChurrosTests : PlayedTests
         var before = Rank;
         game.Press(nameof(PopupChurrosEvent), "BTN_Close");
 
-        Find(churros: 14);
+        game.Win(stages: 1, churros: 14);
         game.GoTo("Episode");
         Host.Until(() => Host.Shows(nameof(PopupFlyingObject)));
         Assert.Equal("+14", Host.Find<PopupFlyingObject>().m_countLabel.Printed);
@@ -56,12 +55,4 @@ public sealed class ChurrosTests : PlayedTests
     }
 
     string Rank => Stall.league.Object.GetAllBelow<ChurrosRewardRankItem>().First(static row => row.IsPlayer).m_rankLabel.Printed;
-
-    void Find(int churros)
-    {
-        var told = false;
-        NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = User.userCharCode },
-            _ => NetworkManager.instance.sendPacket<ToC_stageresult>(new ToS_stageresult { stage = 1, missionFlag = 1, churros = churros }, _ => told = true));
-        Host.Until(() => told);
-    }
 }

@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
@@ -10,7 +9,7 @@ public sealed class DailyGiftTests : PlayedTests
     public void EachDayIsTickedOffAndBringsItsGiftOnce()
     {
         game.EnterLobby();
-        Win(stages: 3);
+        game.Win(stages: 3);
         game.GoTo("Episode");
         var coins = User.userCoin;
         Host.Until(() => Host.Shows("PopupAttendance"));
@@ -60,7 +59,7 @@ public sealed class DailyGiftTests : PlayedTests
         Assert.Equal("/ 1", Host.Text("TXT_Max"));
         Host.Press("BTN_Ok");
 
-        Win(stages: 1, keys: 2);
+        game.Win(stages: 1, keys: 2);
         game.EnterLobby();
         var coins = User.userCoin;
         Host.Press("TodayZNBtn");
@@ -73,19 +72,4 @@ public sealed class DailyGiftTests : PlayedTests
     }
 
     string Box(string label) => Host.Find("TodayZNBtn").FindBelow(label)!.Get<ZNLabel>()!.Printed;
-
-    /// <summary>Clears the next stages without playing them.</summary>
-    void Win(int stages, int keys = 0)
-    {
-        var first = User.userMaxStage + 1;
-        for (var i = 0; i < stages; i++)
-        {
-            var stage = first + i;
-            var cleared = false;
-            NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = User.userCharCode },
-                _ => NetworkManager.instance.sendPacket<ToC_stageresult>(new ToS_stageresult { stage = stage, missionFlag = 1, key = keys }, _ => cleared = true));
-            Host.Until(() => cleared);
-            Host.Advance(10);
-        }
-    }
 }

@@ -57,6 +57,24 @@ public sealed class PassTests : PlayedTests
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
     }
 
+    [Fact]
+    public void AtMidnightTheMissionsOfTheDayBeginAnew()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        game.Win(stages: 1);
+        PopupZnPass.Ask();
+        game.Press(nameof(PopupZnPass), "BTN_GetPoint");
+        var missions = Host.Find<PopupZnPassMission>();
+        Assert.Contains(Texts(), static text => text.EndsWith("1/5"));
+        Host.Pause(TimeSpan.FromDays(1));
+        Host.Advance(64);
+        Host.Until(() => NetworkManager.instance.sendPacketCount == 0);
+        Assert.Contains(Texts(), static text => text.EndsWith("0/5"));
+
+        IEnumerable<string> Texts() => missions.m_dailyTableView.GetCellList().Select(static cell => cell.Get<ZnPassMissionItem>()!.m_missionLabel.Printed);
+    }
+
     /// <summary>The row of a level; it has to be seen.</summary>
     ZnPassRewardItem Level(int number) =>
         Pass.m_tableView.GetCellList().Select(static cell => cell.Get<ZnPassRewardItem>()!).First(row => row.m_znItemObj.Active && row.m_levelLabel.Printed == $"{number}");

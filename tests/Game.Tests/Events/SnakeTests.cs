@@ -71,6 +71,48 @@ public sealed class SnakeTests : PlayedTests
         Assert.Equal(medals * 3 - 30, User.userMedal);
     }
 
+    /// <summary>Between two runs there are ways to coins, and the bar with the currencies goes again.</summary>
+    [Fact]
+    public void WhoHasSpentAllCoinsFindsSomeInTheSceneOfTheRun()
+    {
+        game.Server.OpenEvent("EV_MINIGAME");
+        game.EnterLobby();
+        game.Server.Give(User.userID, "COIN", "COIN", 250 - User.userCoin);
+        game.GoTo("Snake");
+        Host.Until(() => Main.m_state == SnakeGameState.PLAY);
+        Assert.Equal(50, User.userCoin);
+        Crash(medals: 0);
+        Host.Press("BTN_OuchClose");
+        Host.PressKey(Key.Escape);
+        if (Main.m_state == SnakeGameState.CHANCE_UI)
+            Host.PressKey(Key.Escape);
+        Host.Until(() => Host.Shows("GameOverUI"));
+
+        Host.Press("BTN_Restart");
+        game.Agree();
+        game.Press(nameof(PopupMiniGameSnakeCoin), "BTN_CoinShop");
+        Host.Until(() => Host.Shows(nameof(PopupGoods)));
+        Assert.True(PopupManager.instance.panelUITop!.Object.ActiveInHierarchy);
+        game.Press(nameof(PopupGoods), "BTN_Close");
+        game.Press(nameof(PopupMiniGameSnakeCoin), "BTN_ClearStage");
+        game.Agree();
+        game.Press(nameof(PopupGameStart), "BTN_Close");
+        Host.Advance(1);
+        Assert.False(PopupManager.instance.panelUITop!.Object.ActiveInHierarchy);
+
+        Host.Press("BTN_Restart");
+        game.Agree();
+        game.Press(nameof(PopupMiniGameSnakeCoin), "BTN_Ad");
+        Host.Until(() => Host.World.FindActive<PopupAd>() is { btn_Take.IsEnabled: true });
+        Host.Press(Host.Find<PopupAd>().btn_Take.Object);
+        Host.Until(() => !Host.Shows(nameof(PopupMiniGameSnakeCoin)));
+        Host.Advance(1);
+        Assert.False(PopupManager.instance.panelUITop!.Object.ActiveInHierarchy);
+        Assert.True(User.userCoin >= 200);
+        Host.Press("BTN_Restart");
+        Host.Until(() => Host.World.FindActive<SnakeGameMain>() is { m_state: SnakeGameState.PLAY });
+    }
+
     /// <summary>The server doesn't answer as it should: the player can try again or leave.</summary>
     [Theory]
     [InlineData("minigamestart")]

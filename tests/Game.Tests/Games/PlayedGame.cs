@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -89,6 +90,22 @@ public sealed class PlayedGame : IDisposable
         Host.Until(() => Host.Shows("PopupSystem") && !PopupManager.instance.FrontGuard.Up);
         Host.Press(Host.Find("PopupSystem").FindBelow(found => found.Name == button && found.ActiveInHierarchy)!);
         Host.Advance(0.5f);
+    }
+
+    /// <summary>Clears the next stages without playing them.</summary>
+    /// <param name="keys">Found in each of them; the same for churros.</param>
+    public void Win(int stages, int keys = 0, int churros = 0)
+    {
+        var first = GlobalDataManager.UserData.userMaxStage + 1;
+        for (var stage = first; stage < first + stages; stage++)
+        {
+            var isCleared = false;
+            var report = new ToS_stageresult { stage = stage, missionFlag = 1, key = keys, churros = churros };
+            NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = GlobalDataManager.UserData.userCharCode },
+                _ => NetworkManager.instance.sendPacket<ToC_stageresult>(report, _ => isCleared = true));
+            Host.Until(() => isCleared);
+            Host.Advance(10);
+        }
     }
 
     /// <summary>Draws pieces in the stage on show, until something comes or so many are drawn.</summary>
