@@ -47,6 +47,13 @@ public sealed class DailyGiftTests : PlayedTests
         Host.Until(static () => GlobalDataManager.QuestEventData.ecDataEpCharacter.questCode == "TAP_MAIN_CHAR");
         Assert.Equal("TODAY", friend.Animation);
         Host.Until(() => friend.Animation == "IDLE");
+
+        // When the book has closed meanwhile, nobody counts, but the friend is there.
+        GlobalDataManager.QuestEventData.ecDataEpCharacter = new();
+        Host.Pause(TimeSpan.FromDays(15));
+        Host.Advance(1);
+        Host.Press(friend.Bounds.Center);
+        Host.Until(() => friend.Animation == "TODAY");
     }
 
     [Fact]
