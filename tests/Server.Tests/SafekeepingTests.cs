@@ -62,6 +62,11 @@ public sealed class SafekeepingTests : IDisposable
         await client.Ask<ToC_stagestart>(play);
         await client.Ask<ToC_stagecontinue>(new ToS_stagecontinue { isAdContinue = true });
         await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "HEART_COIN" });
+        Assert.NotNull((await client.Ask<ToC_lounge>(new ToS_lounge())).loginAttend);
+        await client.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards());
+        await client.Ask<ToC_adwatchforgiftbox>(new ToS_adwatchforgiftbox());
+        await client.Ask<ToC_purchaseadgoods>(new ToS_purchaseadgoods());
+        await client.Ask<ToC_changequest>(new ToS_changequest { questType = "NQ", groupNo = 1, costKey = "AD" });
         var ahead = await client.Ask<ToC_stagestart>(play);
 
         game.Now = now;
@@ -69,10 +74,18 @@ public sealed class SafekeepingTests : IDisposable
         Assert.Equal((ahead.heart - 1, 1800), (back.heart, back.heartChgTime));
         game.Now += back.adContinueCoolTime;
         Assert.Equal(1, (await client.Ask<ToC_stagecontinue>(new ToS_stagecontinue { isAdContinue = true })).continuation);
-        var limit = (await client.Ask<ToC_lounge>(new ToS_lounge())).sellInfo!.Find(static product => product.productCode == "HEART_COIN")!;
+        var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
+        Assert.Equal((true, false), (lobby.loginAttend != null, lobby.collectGimo!.isTakenDailyReward));
+        var limit = lobby.sellInfo!.Find(static product => product.productCode == "HEART_COIN")!;
         Assert.InRange(limit.limitCooltime, 0, 86_400);
         game.Now += limit.limitCooltime;
         await client.Ask<ToC_stagestart>(play);
         await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "HEART_COIN" });
+
+        var quests = await client.Ask<ToC_quest>(new ToS_quest());
+        var mails = await client.Ask<ToC_mailbox>(new ToS_mailbox());
+        var shop = await client.Ask<ToC_shop>(new ToS_shop());
+        Assert.All([quests.nqRmnTime, quests.sqRmnTime, quests.adCooltime, mails.adCooltime, shop.adCooltime],
+            static seconds => Assert.InRange(seconds, 0, 7 * 86_400));
     }
 }

@@ -17,7 +17,7 @@ static class Attendance
         {
             var attendance = player.Get<AttendanceState>();
             var today = Calendar.Day(player.Now);
-            if (today <= attendance.LastDay || player.Progress.Highest < FromStage)
+            if (today == attendance.LastDay || player.Progress.Highest < FromStage)
                 return null;
             attendance.LastDay = today;
             player.Did(Deed.Login);

@@ -51,8 +51,8 @@ static class GiftBox
 
     public static ToC_adwatchforgiftbox adwatchforgiftbox(Player player, ToS_adwatchforgiftbox request)
     {
-        Refusal.Unless(player.AdGiftWait == 0, "no ad yet");
-        player.Mailbox.AdAt = player.Now + player.Settings.Value("ad_mail_cooltime");
+        Refusal.Unless(player.Mailbox.Ad.IsOver(player.Now), "no ad yet");
+        player.Mailbox.Ad.Start(player.Now, player.Settings.Value("ad_mail_cooltime"));
         return new() { reward = player.GiveFrom("G_AD_MAIL"), adCooltime = player.AdGiftWait, gift = player.ShownMails() };
     }
 
@@ -70,7 +70,7 @@ static class GiftBox
 
     extension(Player player)
     {
-        long AdGiftWait => Math.Max(0, player.Mailbox.AdAt - player.Now);
+        long AdGiftWait => player.Mailbox.Ad.Left(player.Now);
 
         /// <summary>The newest first.</summary>
         public List<MailBoxData> ShownMails() => [.. player.Mails.OrderByDescending(static mail => mail.Id).Select(mail => new MailBoxData

@@ -18,7 +18,7 @@ static class GimoVisit
 
     extension(Player player)
     {
-        bool HasGimoGift => player.Get<GimoState>().LastDay >= Calendar.Day(player.Now);
+        bool HasGimoGift => player.Get<GimoState>().LastDay == Calendar.Day(player.Now);
 
         /// <summary>On the last day he steps in by himself.</summary>
         public CollectGimoEvent? GimoInLobby()

@@ -25,8 +25,8 @@ static class QuestLists
                 player.Pay(player.Settings[request.costKey]);
                 break;
             case "AD":
-                Refusal.Unless(quests.AdAt <= player.Now, "no ad yet");
-                quests.AdAt = player.Now + player.Settings.Value("QUEST_CHANGE_AD_TIME");
+                Refusal.Unless(quests.Ad.IsOver(player.Now), "no ad yet");
+                quests.Ad.Start(player.Now, player.Settings.Value("QUEST_CHANGE_AD_TIME"));
                 break;
             default:
                 throw new Refusal(Refusal.General, $"nothing costs {request.costKey}");
@@ -56,9 +56,9 @@ static class QuestLists
                 unlockCount = player.SpecialRow(quests.Special!).quest_unlock_count,
             })];
             reply.normalQuests = quests.Normal.ConvertAll(quest => player.Fill(quest, new NormalQuestData()));
-            reply.sqRmnTime = quests.SpecialUntil - player.Now;
-            reply.nqRmnTime = quests.NormalUntil - player.Now;
-            reply.adCooltime = Math.Max(0, quests.AdAt - player.Now);
+            reply.sqRmnTime = quests.NextSpecial.Left(player.Now);
+            reply.nqRmnTime = quests.NextNormal.Left(player.Now);
+            reply.adCooltime = quests.Ad.Left(player.Now);
             return reply;
         }
 

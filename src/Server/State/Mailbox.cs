@@ -7,8 +7,8 @@ sealed class Mailbox
 
     public List<Mail> Mails { get; set; } = [];
 
-    /// <summary>When an ad brings a gift again.</summary>
-    public long AdAt { get; set; }
+    /// <summary>Until an ad brings a gift again.</summary>
+    public CoolTime Ad { get; set; } = new();
 }
 
 /// <summary>A mail with what is left of its attachment.</summary>

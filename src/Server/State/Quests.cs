@@ -5,19 +5,19 @@ sealed class Quests
 {
     public List<Quest> Normal { get; set; } = [];
 
-    public long NormalUntil { get; set; }
+    public CoolTime NextNormal { get; set; } = new();
 
     public Quest? Special { get; set; }
 
-    public long SpecialUntil { get; set; }
+    public CoolTime NextSpecial { get; set; } = new();
 
     /// <summary>Normal quests finished: ever, and since the special quest came.</summary>
     public int Finished { get; set; }
 
     public int FinishedForSpecial { get; set; }
 
-    /// <summary>When a quest can be changed for an ad again.</summary>
-    public long AdAt { get; set; }
+    /// <summary>Until a quest can be changed for an ad again.</summary>
+    public CoolTime Ad { get; set; } = new();
 
     /// <summary>The player hasn't seen them yet.</summary>
     public bool AreNew { get; set; }

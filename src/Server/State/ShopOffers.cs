@@ -35,6 +35,6 @@ sealed class DailyDeal : Prize
 /// <summary>The goods for watching an ad.</summary>
 sealed class AdGoods : Prize
 {
-    /// <summary>When they can be had.</summary>
-    public long ReadyAt { get; set; }
+    /// <summary>Until they can be had.</summary>
+    public CoolTime Wait { get; set; } = new();
 }

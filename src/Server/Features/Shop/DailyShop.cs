@@ -46,12 +46,12 @@ static class DailyShop
 
     public static ToC_purchaseadgoods purchaseadgoods(Player player, ToS_purchaseadgoods request)
     {
-        Refusal.Unless(player.AdWait == 0, "no ad yet");
         var goods = player.ForAd;
+        Refusal.Unless(goods.Wait.IsOver(player.Now), "no ad yet");
         var received = Shown(new ShopDailyAdGoods(), goods);
         player.Deliver(goods);
         player.Draw(player.GachaCode(ForAds), goods);
-        goods.ReadyAt = player.Now + player.Settings.Value("ad_shop_cooltime");
+        goods.Wait.Start(player.Now, player.Settings.Value("ad_shop_cooltime"));
         return new()
         {
             receivedGoods = received,
@@ -77,7 +77,7 @@ static class DailyShop
 
         long SecondsToMidnight => Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now;
 
-        long AdWait => Math.Max(0, player.Get<AdGoods>().ReadyAt - player.Now);
+        long AdWait => player.Get<AdGoods>().Wait.Left(player.Now);
 
         AdGoods ForAd
         {

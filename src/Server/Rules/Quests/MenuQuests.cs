@@ -42,16 +42,16 @@ static class MenuQuests
         public Quests CurrentQuests()
         {
             var quests = player.Get<Quests>();
-            if (quests.NormalUntil <= player.Now || quests.Normal.Exists(quest => player.NormalRow(quest) == null))
+            if (quests.NextNormal.IsOver(player.Now) || quests.Normal.Exists(quest => player.NormalRow(quest) == null))
             {
-                quests.NormalUntil = player.Now + player.Settings.Value("QUEST_NORMAL_TIME");
+                quests.NextNormal.Start(player.Now, player.Settings.Value("QUEST_NORMAL_TIME"));
                 quests.Normal = [.. player.Tables.normalQuestData.Select(static row => row.quest_group).Distinct().Order()
                     .Select(group => quests.Finished == 0 ? player.FirstQuest(group) : player.NextQuest(group, quests.Normal.Find(quest => quest.Group == group)))];
                 quests.AreNew = true;
             }
-            if (quests.SpecialUntil <= player.Now || quests.Special is not { } special || player.SpecialRow(special) == null)
+            if (quests.NextSpecial.IsOver(player.Now) || quests.Special is not { } special || player.SpecialRow(special) == null)
             {
-                quests.SpecialUntil = player.Now + player.Settings.Value("QUEST_SPECIAL_TIME");
+                quests.NextSpecial.Start(player.Now, player.Settings.Value("QUEST_SPECIAL_TIME"));
                 quests.Special = player.Begin(player.Draw(player.Tables.specialQuestData, quests.Special));
                 quests.FinishedForSpecial = 0;
             }
