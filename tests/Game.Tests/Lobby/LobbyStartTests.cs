@@ -79,6 +79,37 @@ public sealed class LobbyStartTests : ScriptedGame
     }
 
     [Fact]
+    public void EverythingThatWaitsIsShownInItsOrder()
+    {
+        var lobby = UIManager.instance;
+        lobby.loginType = LOGINTYPE.GUEST;
+        Host.World.Services.Preferences.SetString("connectTimeKey", $"{Host.World.Time.UnixNow - 3 * 86_400}");
+        lobby.list_Alarm = [new SnsRegReward { rewardType = "RUBY", rewardCount = 5 }, new SkillReward { charCode = "C_QZ01_001", itemCode = "IT_MINIHAM", itemCount = 2 }];
+        lobby.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
+        (lobby.nextStageOpenFlag, lobby.lastOpenStageIndex, lobby.openForceEvent) = (1, 4, "EV_WAVE");
+        Register("EV_WAVE", leaves: false);
+        var reply = Reply;
+        reply.maxStage = 19;
+        reply.waveEvent = new() { rmnTime = 100 };
+        reply.collectGimo = new() { gimo = new() { charCode = "C_QZ01_001", tierNo = 1 } };
+        Server.Reply("lounge", reply);
+        Enter();
+        lobby.isEndLoungePacket = false;
+        List<string> popups = [];
+        while (true)
+        {
+            Host.Until(() => lobby.isEndLoungePacket || PopupManager.instance.openPopups.Count > 0);
+            Host.Advance(0.5f);
+            if (PopupManager.instance.openPopups is not [.., var popup])
+                break;
+            popups.Add(popup.Name);
+            PopupManager.instance.doClose(popup);
+        }
+        Assert.Equal(["PopupSystem", "PopupSystem", "PopupReview", "PopupLeadLogin", "PopupGetCharacter", "PopupGacha", "PopupPromotion", "PopupGameStart"], popups);
+        Assert.Equal(["EV_WAVE"], shown);
+    }
+
+    [Fact]
     public void AnEventThatCannotBeReachedDoesNotKeepTheLobbyShut()
     {
         GameEvents.Current.Replace(GameEvents.Current.Find("EV_WAVE")! with { Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene(), (_, _) => shown.Add("wave")) });
@@ -209,7 +240,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Enter = visit =>
         {
             shown.Add(key);
-            UIManager.instance.DelayOperation(0.1f, () => visit.Closed!(leaves));
+            UIManager.instance.DelayOperation(0.1f, () => visit.Closed?.Invoke(leaves));
         },
     });
 
