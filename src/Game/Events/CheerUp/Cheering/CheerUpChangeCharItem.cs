@@ -29,9 +29,11 @@ public sealed class CheerUpChangeCharItem : CheerUpFace
         m_curRoundFrame.Active = isCurRound;
     }
 
-    public void Clicked_Select()
+    public override void SetUse()
     {
-        if (!IsUse)
-            m_clickCallBack?.Invoke(m_buddyChar);
+        base.SetUse();
+        m_selectBtn.IsEnabled = false;
     }
+
+    public void Clicked_Select() => m_clickCallBack?.Invoke(m_buddyChar);
 }

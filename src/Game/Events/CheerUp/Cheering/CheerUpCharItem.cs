@@ -17,12 +17,15 @@ public sealed class CheerUpCharItem : CheerUpFace
     /// <summary>A blank one for a round that nobody has.</summary>
     public CheerUpRoundChar RoundChar => m_roundChar ?? new();
 
-    /// <param name="clickCallBack">Gets the round when the player chooses it.</param>
+    Button Button => this.Get<Button>()!;
+
+    /// <param name="clickCallBack">Gets the round when the player chooses it; without it, there is nothing to choose.</param>
     public void Init(CheerUpRoundChar roundChar, Action<int>? clickCallBack = null)
     {
         (m_roundChar, m_clickCallBack) = (roundChar, clickCallBack);
         Show(roundChar);
         ShowParts(roundChar.roundNo);
+        Button.IsEnabled = clickCallBack != null;
         SetSelect(false);
     }
 
@@ -30,6 +33,7 @@ public sealed class CheerUpCharItem : CheerUpFace
     {
         (m_roundChar, m_clickCallBack) = (null, null);
         ShowParts(roundNo);
+        Button.IsEnabled = true;
         Write(free);
         m_selectObj.Active = m_useObj.Active = m_bonusBadge.Active = false;
     }
@@ -46,7 +50,7 @@ public sealed class CheerUpCharItem : CheerUpFace
     public override void SetUse()
     {
         base.SetUse();
-        m_selectObj.Active = false;
+        m_selectObj.Active = Button.IsEnabled = false;
         Write(played);
     }
 
@@ -54,7 +58,7 @@ public sealed class CheerUpCharItem : CheerUpFace
     {
         if (m_roundChar == null)
             Message.Ask(static () => PopupGacha.Open(closed: static () => SceneManager.instance.ChangeScene("CheerUp")), "CU_CONFIRM_NEED_CHAR");
-        else if (!IsUse)
+        else
             m_clickCallBack?.Invoke(m_roundChar.roundNo);
     }
 
