@@ -166,6 +166,29 @@ public sealed class GoodsShopTests : PlayedTests
         Assert.Equal((5, false, true), (User.userHeart, Host.Shows("PopupGoods"), Host.Shows("PopupGameStart")));
     }
 
+    [Fact]
+    public void TheHeartsForAWaveAreSoldOneByOneOrForHalfAnHour()
+    {
+        game.Server.Enrich(User.userID);
+        game.Server.OpenEvent("EV_WAVE_01");
+        while (User.userHeart != 0)
+            LoseHeart();
+        game.EnterLobby(until: "PopupWaveStart");
+        game.Press("PopupWaveStart", "BTN_Ok");
+        game.Press("PopupWaveEvent", "BTN_Start");
+        foreach (var (offer, hearts, isUnlimited) in (ReadOnlySpan<(string, int, bool)>)[("OBJ_BTN", 1, false), ("BTN_ThirtyMinute", 0, true)])
+        {
+            game.Press("PopupGameStart", "BTN_Start");
+            game.Press("PopupSpecialHeart", offer);
+            Answer();
+            Host.Until(() => !Host.Shows("PopupSpecialHeart"));
+            Assert.Equal((hearts, isUnlimited), (User.userHeart, HeartRefill.FreeSecondsLeft > 0));
+            LoseHeart();
+        }
+        game.Press("PopupGameStart", "BTN_Start");
+        Host.Until(static () => GameManager.instance != null);
+    }
+
     /// <summary>A start takes it.</summary>
     void LoseHeart()
     {
