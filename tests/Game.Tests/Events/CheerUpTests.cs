@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Puzzle;
 using Zuno.Server;
 
@@ -125,6 +126,47 @@ public sealed class CheerUpTests : PlayedTests
         Host.Pause(TimeSpan.FromDays(1));
         Host.Advance(70);
         Assert.Equal(("QZ", 2 * before), (GlobalDataManager.m_cheerLeaderType, team.BuddysScore["QZ"]));
+    }
+
+    [Fact]
+    public void PointsAndMasksBringGiftsAndASetItsGrade()
+    {
+        Enter();
+        var team = PanelCheerUpMain.instance.Team.RoundCharList.ToList();
+        game.Server.Give(User.userID, "HEART_FREE_APPLY", "HEART_APPLY_30M", 1);
+        foreach (var friend in team)
+        {
+            NetworkManager.instance.sendPacket(new ToS_cheerupstart { roundNo = friend.roundNo, charCode = friend.charCode });
+            Host.Advance(1);
+            NetworkManager.instance.sendPacket(new ToS_cheerupend { score = 9_000, mask = 25 });
+            Host.Advance(1);
+        }
+        Enter();
+        Assert.Equal(("90,000", "START SET 2"), (Host.Find<PopupCheerUpComplete>().m_scoreLabel.Printed, Host.Find<PopupCheerUpComplete>().m_buttonLabel.Printed));
+        Host.Press("BTN_Again");
+        Host.Advance(1);
+
+        Host.Press("BTN_Mask");
+        game.Press("PopupCheerUpKavuMask", "BTN_Get");
+        game.Press("PopupCommonReward", "BTN_OK");
+        var masks = Host.Find<PopupCheerUpKavuMask>();
+        Assert.Equal(("0/250", "1/3", "1/10", false), (masks.m_maskCountLabel.Printed, masks.m_boxCountLabel.Printed, masks.m_specialCountLabel.Printed, masks.m_getBtn.IsEnabled));
+        game.Press("PopupCheerUpKavuMask", "BTN_Close");
+
+        // Three rivals are passed, and the last of them brings a friend.
+        Host.Advance(1);
+        for (var gift = 1; gift <= 3; gift++)
+        {
+            Host.Press("BTN_Reward");
+            if (gift < 3)
+                game.Press("PopupCommonReward", "BTN_OK");
+            Host.Advance(1);
+        }
+        Host.Until(() => Host.Shows("PopupGacha"));
+        Host.Advance(5);
+        PopupManager.instance.closeAllPopup();
+        Host.Until(() => PopupManager.instance.loading == null && Host.Shows("BTN_Reward") && PanelCheerUpMain.instance.CheerSceneData.rival == 3);
+        Assert.Equal("40,000", Host.Find<CheerUpStartButton>().m_startBadgeLabel.Printed.Split(' ')[0]);
     }
 
     /// <summary>What was won can still be taken, but no round begins any more.</summary>
