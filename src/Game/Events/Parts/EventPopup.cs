@@ -8,7 +8,7 @@ public abstract class EventPopup : Popup
     Action<bool>? closed;
 
     /// <summary>The player has gone on to a stage from here.</summary>
-    protected bool IsStarting { get; set; }
+    protected bool isClickStart { get; set; }
 
     public override void Clicked_Close()
     {
@@ -20,9 +20,9 @@ public abstract class EventPopup : Popup
     {
         var then = closed;
         closed = null;
-        then?.Invoke(IsStarting);
+        then?.Invoke(isClickStart);
     }
 
     /// <param name="closed">Runs once when it has closed: with true when the player has gone on to a stage.</param>
-    protected void Begin(Action<bool>? closed) => (this.closed, IsStarting) = (closed, false);
+    protected void Begin(Action<bool>? closed) => (this.closed, isClickStart) = (closed, false);
 }

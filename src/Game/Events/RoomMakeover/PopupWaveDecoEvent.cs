@@ -49,7 +49,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
 
     public void Clicked_Start()
     {
-        if (IsStarting)
+        if (isClickStart)
             return;
         PlayState.Begin(INGAME_EVENT_TYPE.WAVEDECO, makeover.stageInfo);
         var price = Data.Settings["WED_ENTER_COST"];
@@ -118,14 +118,14 @@ public sealed class PopupWaveDecoEvent : EventPopup
 
     void StartPacket(bool isUseGiftHeart)
     {
-        IsStarting = true;
+        isClickStart = true;
         (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
         Lobby.list_Item = [.. makeover.stageInfo!.items ?? []];
         GlobalDataManager.waveDecoOrder = makeover.waveOrder;
         var request = new ToS_wedstagestart { waveOrder = makeover.waveOrder, useGiftHeart = isUseGiftHeart ? 1 : 0 };
         StartRoutine(StageFileRepair.Ensure(() => this.Ask<ToC_wedstagestart>(request, Enter, onFailure: Free), failed: Free));
 
-        void Free() => IsStarting = false;
+        void Free() => isClickStart = false;
     }
 
     static void Enter(ToC_wedstagestart reply) => new StartedStage(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)

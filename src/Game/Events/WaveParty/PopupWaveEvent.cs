@@ -48,7 +48,7 @@ public sealed class PopupWaveEvent : EventPopup
             Message.Tell("WE_LOCK_START_ALERT", wait);
             return;
         }
-        IsStarting = true;
+        isClickStart = true;
         PopupManager.instance.Open<PopupGameStart>().InitWaveStart(party.currentStage!);
     }
 
@@ -103,7 +103,7 @@ public sealed class PopupWaveEvent : EventPopup
     IEnumerator<Wait> Arrive(bool goesOn)
     {
         yield return Wait.Run(gauge.Grow());
-        if (goesOn && start.IsEnabled && !IsStarting)
+        if (goesOn && start.IsEnabled && !isClickStart)
             Clicked_Start();
         if (party.clearStageRewards is { Count: > 0 } gifts)
             PopupManager.instance.Open<PopupCommonReward>().Init("MT_WE_RWD", null, true, gifts);
