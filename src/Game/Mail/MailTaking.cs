@@ -72,9 +72,6 @@ sealed class MailTaking(PopupMailBoxList mailbox)
                 return;
             case ATTACH_TYPE.AT_NONE or ATTACH_TYPE.AT_DECO or ATTACH_TYPE.AT_AD:
                 return;
-            case ATTACH_TYPE.AT_HEART:
-                Lobby.heartCountInGiftBox = Math.Max(0, Lobby.heartCountInGiftBox - 1);
-                break;
             case ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION:
                 foreach (var item in Lobby.list_ItemStateData.Where(item => item.itemCode == mail.attachCode))
                     item.itemAmount += taken;

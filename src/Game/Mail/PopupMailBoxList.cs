@@ -122,9 +122,13 @@ public sealed class PopupMailBoxList : Popup
         obj_GiftTableShadow.Active = Mails.Count > 0;
     }
 
+    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now.</summary>
     static void CountNew()
     {
-        UIManager.instance.newGiftCount = Mails.Count;
+        var lobby = UIManager.instance;
+        lobby.newGiftCount = Mails.Count;
+        lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART).Sum(static mail => mail.attachCount);
+        lobby.isHeartInGiftbox = lobby.heartCountInGiftBox > 0;
         EpisodeManager.SetMailBoxBadge();
     }
 

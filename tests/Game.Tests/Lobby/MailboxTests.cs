@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Puzzle;
 using Zuno.Server;
 
@@ -113,6 +114,14 @@ public sealed class MailboxTests : PlayedTests
     public void TheOfferOfHeartsKnowsWhatWasTakenMeanwhile()
     {
         GoToLobby();
+        game.Server.Enrich(User.userID);
+        while (User.userHeart > 2)
+        {
+            Host.Advance(5);
+            NetworkManager.instance.sendPacket(new ToS_stagestart { charCode = User.userCharCode, episode = 2, stage = 20 });
+            Host.Advance(1);
+        }
+        Mail("HEART", "", 2);
         (GlobalDataManager.ingameEventType, GlobalDataManager.waveAvailableHeartCount) = (INGAME_EVENT_TYPE.WAVE, User.userHeart + 3);
         UIManager.instance.heartCountInGiftBox = 2;
         var offer = PopupManager.instance.Open<PopupSpecialHeart>();
@@ -121,11 +130,11 @@ public sealed class MailboxTests : PlayedTests
         Host.Until(() => Host.Shows("PopupMailBoxList"));
         Host.Advance(1);
 
-        User.userHeart++;
-        UIManager.instance.heartCountInGiftBox--;
+        Host.Press("BTN_AllAccept");
+        game.Agree();
         Host.Press(Host.Find<PopupMailBoxList>().Object.FindBelow("BTN_Close")!);
         Host.Advance(1);
-        Assert.Equal(("x1", "x2"), (offer.txt_GiftCount.Printed, offer.txt_NeedCount.Printed));
+        Assert.Equal(("x0", "x1"), (offer.txt_GiftCount.Printed, offer.txt_NeedCount.Printed));
 
         // Also right after a reply that tells of no unlimited hearts.
         User.packetUpdTime = Host.World.Time.UnixNow;
