@@ -51,6 +51,6 @@ public static class Mailbox
     static void GoOn(bool isFromChurros)
     {
         if (isFromChurros)
-            EpisodeManager.Find<LobbyPopups>()?.AfterMessages(static () => EpisodeManager.Find<PanelEpisode>()?.SetEpisodePopupState(EPISODEPOPUP_STATE.TEAMBATTLE));
+            EpisodeManager.Find<LobbyPopups>()?.OnceBack(static () => EpisodeManager.Find<PanelEpisode>()?.SetEpisodePopupState(EPISODEPOPUP_STATE.TEAMBATTLE));
     }
 }

@@ -91,7 +91,8 @@ public sealed class TutorType2 : Popup
         foreach (var bubble in ShowingData.Read(MasterData.instance.getString(lesson.tutorcode) ?? ""))
             bubbles.Enqueue(bubble);
         highlight(lesson.hilightobject, true);
-        dimmed.Active = lesson.hilightobject != "";
+        // The board stays light while a lesson tells about its blocks.
+        dimmed.Active = lesson.hilightobject != "" || lesson.appeartype is nameof(Type2AppearType.SUCCESS_OPEN) or nameof(Type2AppearType.FAIL_OPEN);
         if (bubbles.Count > 0)
             setPopupType(bubbles.Dequeue());
         else

@@ -9,7 +9,8 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
     /// <summary>All boxes of the day are open.</summary>
     const int Complete = 5;
 
-    public SceneObject mysteryBoxParticle, ingPanel;
+    public SceneObject mysteryBoxParticle, ingPanel, m_keysObj;
+    public ZNLabel m_keysLabel, m_stateLabel;
 
     MysteryBoxEvent? currentBoxState;
     Routine? mysteryBoxTimeCheck;
@@ -56,16 +57,12 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
         ShowOnly(Object.Find("box")!, $"Today_box{number:D2}");
         ShowOnly(ingPanel.Find("OBJ_BG")!, $"IMG_BG_{number:D2}");
         var needed = getRequireCount(box.boxGrade);
-        var isComplete = box.boxGrade >= Complete;
-        mysteryBoxParticle.Active = !isComplete && box.key >= needed;
-        ingPanel.Find("Key")!.Active = !isComplete && box.key < needed;
-        var text = ingPanel.Find("Txt")!.Get<ZNLabel>()!;
-        if (isComplete)
-            text.SetKey("TODAYS_ZN_COMPLETE");
-        else if (box.key < needed)
-            text.SetLiteral($"{box.key}/{needed}");
-        else
-            text.SetKey("QUEST_EP_BTN_TAP");
+        var (isComplete, isCollecting) = (box.boxGrade >= Complete, box.boxGrade < Complete && box.key < needed);
+        mysteryBoxParticle.Active = !isComplete && !isCollecting;
+        m_keysObj.Active = isCollecting;
+        m_keysLabel.SetLiteral($"{box.key}/{needed}");
+        m_stateLabel.Object.Active = !isCollecting;
+        m_stateLabel.SetKey(isComplete ? "TODAYS_ZN_COMPLETE" : "QUEST_EP_BTN_TAP");
         this.Restart(ref mysteryBoxTimeCheck, Countdown.timeCheck(box.packetTime, box.rmnTime, null, () => EventColumn.Remove(this)));
     }
 

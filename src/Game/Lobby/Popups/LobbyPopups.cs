@@ -79,11 +79,11 @@ public sealed class LobbyPopups : Component
         };
     }
 
-    /// <summary>Runs this when the player has read a message that came in between, such as that of a failed request.</summary>
-    internal void AfterMessages(Action then)
+    /// <summary>Runs this when the player is back from what came in between: the message of a failed request, or the mailbox with what was bought.</summary>
+    internal void OnceBack(Action then)
     {
         if (this.Alive())
-            StartRoutine(UntilRead(then));
+            StartRoutine(UntilBack(then));
     }
 
     protected override void OnDestroyed() => ReleaseLobby();
@@ -97,7 +97,7 @@ public sealed class LobbyPopups : Component
         }
         var goOn = FromHere();
         Ask(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, static message => message.SetSystemText("PACKAGE_FIRST_CONFIRM"), EPISODEPOPUP_STATE.ATTENDANCE,
-            () => PopupMenuShop.sendMenuShop(() => AfterMessages(() => goOn(EPISODEPOPUP_STATE.ATTENDANCE))));
+            () => PopupMenuShop.sendMenuShop(() => OnceBack(() => goOn(EPISODEPOPUP_STATE.ATTENDANCE))));
     }
 
     /// <summary>The gift of a new day.</summary>
@@ -142,7 +142,7 @@ public sealed class LobbyPopups : Component
     void OpenNotice(int notice, EPISODEPOPUP_STATE next)
     {
         var goOn = FromHere();
-        PopupManager.instance.Open<PopupNotice>().Init(() => goOn(next), notice);
+        PopupManager.instance.Open<PopupNotice>().Init(() => OnceBack(() => goOn(next)), notice);
     }
 
     /// <summary>How the boxes of the day are opened. No other state leads here: the boxes tell it themselves.</summary>
@@ -207,7 +207,7 @@ public sealed class LobbyPopups : Component
     {
         var goOn = FromHere();
         if (row is { Enter: not null, IsRunning: true })
-            row.Greet(row, new(Opened: ReleaseLobby, Closed: left => goOn(left ? afterLeaving : next), Failed: () => AfterMessages(() => goOn(next))));
+            row.Greet(row, new(Opened: ReleaseLobby, Closed: left => goOn(left ? afterLeaving : next), Failed: () => OnceBack(() => goOn(next))));
         else
             goOn(next);
     }
@@ -292,12 +292,12 @@ public sealed class LobbyPopups : Component
         {
             message.Init(type, closeCallback: () => goOn(next), okCallback: _ => (ok ?? (() => goOn(next)))());
             fill(message);
-        }, unanswered: () => AfterMessages(() => goOn(next)));
+        }, unanswered: () => OnceBack(() => goOn(next)));
     }
 
-    static IEnumerator<Wait> UntilRead(Action then)
+    static IEnumerator<Wait> UntilBack(Action then)
     {
-        yield return Wait.Until(static () => !Message.IsOpen);
+        yield return Wait.Until(static () => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0);
         then();
     }
 }

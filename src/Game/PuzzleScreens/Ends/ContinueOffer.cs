@@ -16,7 +16,7 @@ public sealed class ContinueOffer : Component
 
     public SceneObject characterPos, obj_Mission, motionSpeech, obj_Bubble;
     public SpriteView img_MissionIcon, img_HelpItemIcon, img_Lost;
-    public ZNLabel txt_Speech, txt_MissionCurrent, txt_MissionGoal, txt_HelpItemName, txt_HelpItemDesc, txt_MotionSpeech;
+    public ZNLabel txt_Title, txt_Speech, txt_MissionCurrent, txt_MissionGoal, txt_HelpItemName, txt_HelpItemDesc, txt_MotionSpeech;
     public ContinueButton continueButton;
     public FigureView goodjob;
 
@@ -57,7 +57,11 @@ public sealed class ContinueOffer : Component
         img_MissionIcon.SpriteName = MissionUI.getGoalSpriteName(stage.goal);
         txt_MissionCurrent.SetLiteral(StringHelper.toMonetaryString(statistics.MissionCurCount));
         txt_MissionGoal.SetLiteral($"/{StringHelper.toMonetaryString(statistics.MissionGoalCount)}");
-        txt_Speech.SetKey("PLAY_MISSING", StringHelper.toMonetaryString(Math.Max(1, statistics.MissionGoalCount - statistics.MissionCurCount)));
+        // Nobody who has hardly begun was close.
+        var missing = Math.Max(1, statistics.MissionGoalCount - statistics.MissionCurCount);
+        var isClose = missing <= statistics.MissionGoalCount / 2;
+        txt_Title.SetKey(isClose ? "PLAY_SO_CLOSE" : "PLAY_GO_ON");
+        txt_Speech.SetKey(isClose ? "PLAY_MISSING" : "PLAY_MUCH_MISSING", StringHelper.toMonetaryString(missing));
     }
 
     void SetCharacter()

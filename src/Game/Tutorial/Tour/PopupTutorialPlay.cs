@@ -52,12 +52,20 @@ public sealed class PopupTutorialPlay : Popup
         StartRoutine(Lead());
     }
 
-    protected override void OnCreated() => World.Input.AfterClick += NoteClick;
+    protected override void OnCreated()
+    {
+        World.Input.AfterClick += NoteClick;
+        SceneManager.instance.Leaving += StepAside;
+    }
 
     /// <summary>A message can be answered at any time.</summary>
     protected override void OnFrame() => m_stepBtn.Object.Active = !IsInterrupted && !Message.IsOpen;
 
-    protected override void OnDestroyed() => World.Input.AfterClick -= NoteClick;
+    protected override void OnDestroyed()
+    {
+        World.Input.AfterClick -= NoteClick;
+        SceneManager.peekInstance?.Leaving -= StepAside;
+    }
 
     void NoteClick(Button button)
     {
@@ -165,10 +173,18 @@ public sealed class PopupTutorialPlay : Popup
 
     void Clear()
     {
-        m_pointer.Rest();
-        m_textBoxObj.Object.Active = m_dimmedObj.Active = false;
+        Hide();
         control = null;
     }
+
+    void Hide()
+    {
+        m_pointer.Rest();
+        m_textBoxObj.Object.Active = m_dimmedObj.Active = false;
+    }
+
+    /// <summary>Nobody talks in front of the loading screen.</summary>
+    void StepAside(string from, string to) => Hide();
 
     /// <summary>Something else comes first: an answer, a message, a lesson about the stage.</summary>
     static bool IsBusy(TourStep step) => NetworkManager.instance.sendPacketCount > 0 || Message.IsOpen || PopupManager.instance.loading != null
