@@ -8,7 +8,11 @@ public abstract class PopupTips(string keys) : Popup
 {
     public UITableView m_tips;
 
-    public void onPopupOpen() => m_tips.SetCellCount(TipRow.Count(keys));
+    public void onPopupOpen()
+    {
+        m_tips.SetCellCount(TipRow.Count(keys));
+        m_tips.SetFocusCellItemIndex(0);
+    }
 
     public void ShowTip(int index, SceneObject cell) => cell.Get<TipRow>()!.SetTip(keys, index);
 }
