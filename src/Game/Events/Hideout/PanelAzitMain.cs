@@ -56,10 +56,17 @@ public sealed class PanelAzitMain : Component
         m_startBtn.TXT_Start.SetKey("AZ_BTN_START", azitData.day, m_curStage);
         m_startBtn.SetStartBtnEnable(azitData.rmnTime > 0);
         if (azitData.rmnTime > 0)
-            m_timerLabel.CountDown(azitData.rmnTime, over: () => m_startBtn.SetStartBtnEnable(false));
+            m_timerLabel.CountDown(azitData.rmnTime, over: ShowEnd);
         else
-            m_timerLabel.SetKey("AZ_BTN_ICN_END");
+            ShowEnd();
         ShowGauge(azitData);
+    }
+
+    /// <summary>Likes and ranking can still be looked at.</summary>
+    void ShowEnd()
+    {
+        m_startBtn.SetStartBtnEnable(false);
+        m_timerLabel.SetKey("AZ_BTN_ICN_END");
     }
 
     /// <summary>The highest one stands on top.</summary>
