@@ -51,6 +51,9 @@ static class GameLogin
 
     static void Take(LoginReply reply)
     {
+        // Who comes from a lobby that couldn't open still has what the last player had.
+        if (reply.userId != User.userID)
+            GlobalDataManager.ClearUserData();
         (User.userID, User.mid, User.gameId, User.accessToken) = (reply.userId, reply.mid, reply.gameId, reply.accessToken);
         NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
         GameEvents.Current.Forget(ended: false);

@@ -72,6 +72,18 @@ public sealed class AccountTests : IDisposable
         Host.Until(() => Host.Shows("BTN_WOBLE"));
     }
 
+    /// <summary>A lobby that can't open leads back to the title with all that it knew of its player.</summary>
+    [Fact]
+    public void ANewPlayerTakesOverNothingFromTheLastOne()
+    {
+        Begin();
+        User.userMaxStage = 7;
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("BTN_WOBLE"));
+        Assert.Equal(-1, User.userMaxStage);
+    }
+
     [Theory]
     [InlineData("Ann Lee", "AnnLee")]
     [InlineData("Zoe\u0301 🐝🐝!", "Zoe\u0301**!")]
