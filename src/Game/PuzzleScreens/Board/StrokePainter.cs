@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>Draws a round white stroke with a dotted core through some points, beginning with a large dot.</summary>
 sealed class StrokePainter(Atlas atlas)
 {
-    const float Glow = 30, Border = 19, Line = 13, Dot = 4.4f, DotPitch = 11;
+    const float Border = 19, Line = 13, Dot = 4.4f, DotPitch = 11;
     const float StartBorder = 34, StartLine = 28, StartRing = 18, StartCore = 8;
 
     readonly Sprite white = atlas.Find("white")!, dot = atlas.Find("route_dot")!;
@@ -15,7 +15,6 @@ sealed class StrokePainter(Atlas atlas)
     public void Draw(Canvas canvas, IReadOnlyList<Vector2> points, Vector2 tip, Color bright, Color dark, in Matrix3x2 toWorld, float strength)
     {
         var start = points[0];
-        DrawLine(canvas, points, tip, Glow * strength, bright.WithAlpha(0.35f), toWorld);
         DrawLine(canvas, points, tip, Border * strength, dark, toWorld);
         DrawDot(canvas, start, StartBorder * strength, dark, toWorld);
         DrawLine(canvas, points, tip, Line * strength, Color.White, toWorld);
@@ -25,15 +24,13 @@ sealed class StrokePainter(Atlas atlas)
         DrawDot(canvas, start, StartCore * strength, Color.White, toWorld);
     }
 
-    /// <summary>A see-through colour shows no seams: its corners are left out.</summary>
     void DrawLine(Canvas canvas, IReadOnlyList<Vector2> points, Vector2 tip, float width, Color color, in Matrix3x2 toWorld)
     {
         for (var i = 0; i < points.Count; i++)
         {
             var to = i + 1 < points.Count ? points[i + 1] : tip;
             DrawPiece(canvas, points[i], to, width, color, toWorld);
-            if (color.A >= 0.5f)
-                DrawDot(canvas, to, width, color, toWorld);
+            DrawDot(canvas, to, width, color, toWorld);
         }
     }
 

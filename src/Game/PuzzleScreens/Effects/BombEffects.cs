@@ -46,7 +46,6 @@ public sealed class BombEffects : Component, IStagePart
         var way = new FlyFireCracker(start, end, Math.Max(Math.Abs(from.X - to.X), Math.Abs(from.Y - to.Y)));
         if (EffectHelper.instantiateEffect("Item_Rocket_Start", start) is not { } rocket)
             return;
-        dimmed.setFrontLayer(rocket, dimmed.isDimmedMode);
         rocket.Count(0, FlyFireCracker.Seconds, FlyFireCracker.Seconds, seconds =>
             (rocket.Position, rocket.Rotation) = way.At(seconds)).With(Ease.Linear).OnEnd(() =>
         {

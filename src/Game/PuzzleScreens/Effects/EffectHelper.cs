@@ -53,11 +53,12 @@ public static class EffectHelper
     public static SceneObject? instantiateEffect(string effectName) =>
         World.Current.State<Presets>().ByName.GetValueOrDefault(effectName) is { } preset ? instantiateEffect(effectName, preset.WorldPosition) : null;
 
+    /// <summary>A copy at this place. It stands out above a dimmed screen as the others do.</summary>
     public static SceneObject? instantiateEffect(string effectName, Vector2 initPos)
     {
         if (effectRoot is not { } root || World.Current.State<EffectLibrary>().Find(effectName) == null)
             return null;
-        var copy = new SceneObject(effectName) { Position = initPos };
+        var copy = new SceneObject(effectName) { Position = initPos, Layer = root.Layer };
         copy.Add(new EffectView { Effect = effectName });
         copy.SetParent(root);
         return copy;

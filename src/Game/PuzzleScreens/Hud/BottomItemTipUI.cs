@@ -25,7 +25,7 @@ public sealed class BottomItemTipUI : Component, IStagePart
     public void Show(ITEMCODE item)
     {
         var isChanger = item == ITEMCODE.IT_CHANGER;
-        panel.Active = true;
+        panel.Active = btn_Close.Active = true;
         obj_Item.Active = !isChanger;
         changeTipUI.Object.Active = isChanger;
         if (isChanger)
@@ -35,6 +35,9 @@ public sealed class BottomItemTipUI : Component, IStagePart
         txt_Desc.SetKey($"{item}_DESC");
         blockUI.ShowItemUseDisplay(true);
     }
+
+    /// <summary>The rainbow bomb takes its time, and can't be taken back meanwhile.</summary>
+    public void ColorBombShown(bool active) => btn_Close.Active = false;
 
     /// <summary>The item took effect.</summary>
     public void ItemUsed(ITEMCODE item) => CloseTipUI();
