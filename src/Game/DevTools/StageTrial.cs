@@ -9,6 +9,9 @@ public sealed class StageTrial
 {
     const int ItemAmount = 3;
 
+    /// <summary>A skill of chance is likelier after each play in which it failed: after so many it is certain.</summary>
+    const int SurelyFires = 1000;
+
     /// <summary>Opens the play on the local server: user, mode, stage file, record. Without it nobody is logged in, and the end can't be told.</summary>
     public Action<int, string, string, int>? OpenPlay { get; set; }
 
@@ -18,7 +21,7 @@ public sealed class StageTrial
     /// <param name="episode">The name of the stage file, or the path of a text with drawn stages.</param>
     /// <param name="record">The stage in it, from 1.</param>
     /// <param name="mode">"Normal", "Season", "CheerUp", "TeamBattle" …, as the server names them.</param>
-    /// <param name="boosters">Codes such as "BS_SWAP", and of items for the play, such as "IT_MINIHAM". A number is a lesson that friends give in it.</param>
+    /// <param name="boosters">Codes such as "BS_SWAP", and of items for the play, such as "IT_MINIHAM". A number is a lesson that friends give in it, "C_QZ01_001" who plays along.</param>
     public IEnumerator<Wait> Enter(string episode, int record, string mode = "Normal", IReadOnlyCollection<string>? boosters = null)
     {
         if (OpenPlay != null && NetworkManager.instance.hmac == null)
@@ -94,5 +97,16 @@ public sealed class StageTrial
             .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
         TutorialManager.type2Tutorials = [.. boosters.Where(static code => int.TryParse(code, out _)).Select(int.Parse)];
         ChosenBoosters.Set(boosters);
+        if (boosters.FirstOrDefault(static code => code.StartsWith("C_", StringComparison.Ordinal)) is { } friend)
+            PlayWith(friend);
+    }
+
+    /// <summary>Lets one character play along, whose skill fires whenever it can.</summary>
+    static void PlayWith(string character)
+    {
+        var row = MasterData.instance.GetCharInfoData(character) ?? throw new ArgumentException($"there is no character '{character}'");
+        var user = GlobalDataManager.UserData;
+        (user.userCharCode, user.playChaData) = (character, new() { charCode = character, tierNo = row.tier, level = 1 });
+        GlobalDataManager.skillFailCount = SurelyFires;
     }
 }
