@@ -11,6 +11,8 @@ public sealed class StageWords : Component, IStagePart
     /// <summary>Where combos show: rows that burst together make a bomb, which takes the upper place.</summary>
     const float UpperRows = 205, BelowNewBomb = 16;
 
+    const float BannerFadeSeconds = 0.15f;
+
     static readonly string[]
         lineLabels = Labels("Lineclear_Ani/LineClear/Main_title"),
         turnLabels = Labels("Lineclear_Ani/Bonusturn/Bonus");
@@ -19,6 +21,8 @@ public sealed class StageWords : Component, IStagePart
 
     /// <summary>The counter of a cheer-up stage, while it shows.</summary>
     EffectView? eventCombo;
+
+    SceneObject? banner;
 
     /// <summary>The banner for burst rows in the player's language.</summary>
     public static string LineClearName => Localizer.instance.getCurrentLocale() switch
@@ -64,7 +68,9 @@ public sealed class StageWords : Component, IStagePart
     public void LinesCleared(int rows)
     {
         EffectHelper.Hide("Characterskill_popup");
-        var banner = EffectHelper.Replay(LineClearName)!;
+        banner = EffectHelper.Replay(LineClearName)!;
+        banner.StopTweens();
+        banner.Alpha = 1;
         StagePlaces.PlaceAboveBoard(banner, stage);
         banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed && !stage.start.Tutorial;
         EffectHelper.SetText(banner, rows.ToString(), lineLabels);
@@ -84,7 +90,7 @@ public sealed class StageWords : Component, IStagePart
         HideCombo();
     }
 
-    void HideBanner() => EffectHelper.Hide(LineClearName);
+    void HideBanner() => banner?.FadeTo(0, BannerFadeSeconds);
 
     static void HideCombo() => EffectHelper.Hide("Combo");
 
