@@ -41,6 +41,20 @@ public sealed class PopupTests : IDisposable
         Assert.True(order.FindLastIndex(name => name.Contains(nameof(PopupError))) < order.FindIndex(name => name.Contains(nameof(PopupSystem))));
     }
 
+    [Fact]
+    public void TheNextPopupCoversTheOneThatCloses()
+    {
+        foreach (var name in new[] { nameof(PopupError), nameof(PopupSystem) })
+            game.World.Layouts.Load("popup/" + name)!.GetOrAdd<Panel>().Depth = 0;
+        Popups.Open<PopupError>();
+        Host.Step();
+        Popups.Close<PopupError>();
+        Popups.Open<PopupSystem>().Init();
+        Host.Step();
+        var order = game.World.Drawing.Shown.Select(shown => shown.Object.ToString()).ToList();
+        Assert.InRange(order.FindLastIndex(name => name.Contains("Ghost")), 0, order.FindIndex(name => name.Contains(nameof(PopupSystem))));
+    }
+
     [Theory]
     [InlineData(0)]
     [InlineData(1000)]

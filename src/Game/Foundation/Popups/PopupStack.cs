@@ -23,7 +23,10 @@ sealed class PopupStack
         var isMessage = IsMessage(popup);
         var above = isMessage ? open.Count : open.FindIndex(IsMessage) is var message and >= 0 ? message : open.Count;
         var own = OwnDepth(popup);
-        var lift = above == 0 ? 0 : Math.Max(0, DepthOf(open[above - 1]) + Room - own);
+        var below = Leaving(popup, isMessage);
+        if (above > 0)
+            below = Math.Max(below, DepthOf(open[above - 1]));
+        var lift = Math.Max(0, below + Room - own);
         Move(popup, own + lift - DepthOf(popup));
         lifts[popup] = lift;
         open.Insert(above, popup);
@@ -42,6 +45,18 @@ sealed class PopupStack
     {
         if (part.Parent?.GetAbove<Panel>() is { } around)
             Move(part, around.Depth + 1);
+    }
+
+    /// <summary>The depth of the highest popup that closes just now: it still shows for a moment, and the next one mustn't mix with it.</summary>
+    int Leaving(SceneObject next, bool isMessage)
+    {
+        var highest = -Room;
+        foreach (var popup in next.Parent!.Children)
+        {
+            if (popup != next && popup.Active && (lifts.ContainsKey(popup) || popup.Get<PopupGhost>() != null) && (isMessage || !IsMessage(popup)))
+                highest = Math.Max(highest, DepthOf(popup));
+        }
+        return highest;
     }
 
     static void Move(SceneObject root, int by)
