@@ -39,7 +39,12 @@ public abstract class GameStartBase : Popup
     }
 
     /// <summary>Shows a booster that was just bought, which is chosen at once.</summary>
-    protected void ItemBuyAfterUseCallBack() => UpdateInventory(reset: false);
+    protected void ItemBuyAfterUseCallBack()
+    {
+        UpdateInventory(reset: false);
+        prevItemSetting.AddRange(items.Where(static slot => slot.IsChosen).Except(prevItemSetting));
+        TellLastChosen();
+    }
 
     /// <summary>The slot of a booster in the row.</summary>
     public SceneObject? getBoosterBtnObj(string boosterCode) => items.Find(slot => slot.itemType.ToString() == boosterCode)?.Object;
@@ -65,6 +70,11 @@ public abstract class GameStartBase : Popup
     internal void GivenBack(ItemSetting slot)
     {
         prevItemSetting.Remove(slot);
+        TellLastChosen();
+    }
+
+    void TellLastChosen()
+    {
         if (prevItemSetting is [.., var last])
             refreshBoosterDesc(last);
         else

@@ -21,7 +21,7 @@ public sealed class ItemSetting : Component
     /// <summary>How many are left to take.</summary>
     public int itemCount { get; private set; }
 
-    bool IsChosen => ChosenBoosters.Has(itemType);
+    public bool IsChosen => itemType != ITEMCODE.LOCK && ChosenBoosters.Has(itemType);
 
     public void Init(ItemInfoPopup item, GameStartBase popup)
     {
