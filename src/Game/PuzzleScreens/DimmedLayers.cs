@@ -7,8 +7,9 @@ public sealed class DimmedLayers : Component
 {
     public const int DimLayer = 10, LiftedLayer = 20;
 
+    public const float FadeSeconds = 0.15f;
+
     const float DimAlpha = 0.686f;
-    const float FadeSeconds = 0.15f;
 
     /// <summary>Cover the whole screen, and the board alone.</summary>
     public SpriteView dimmedLayer, dimmedLayerBoard;

@@ -16,6 +16,8 @@ public sealed class GoodJob : Component, IStagePart
 
     FigureView? figure;
 
+    public bool IsHere => figure?.Object.Alive() == true;
+
     public void BoardSwept(bool scores)
     {
         StopRoutines();

@@ -66,11 +66,22 @@ public sealed class BombEffects : Component, IStagePart
         effects.Play("Particle_blackhole_fire_up", stage.board.idxToPosition(cell.Pos));
     }
 
-    /// <summary>The king hammer keeps the screen dark until it has gone.</summary>
+    /// <summary>The king hammer keeps the screen dark until it has gone. What still flies stays bright until the screen is.</summary>
     void Dim(bool on)
     {
         dimmed.setDimmedMode(on || stage.gameState == GameState.GS_BIGKINGHAMMER);
-        dimmed.setFrontLayer(effects.Object, on);
-        dimmed.setFrontLayer(EffectHelper.effectRoot!, on);
+        CancelInvoke(nameof(LowerEffects));
+        if (on)
+            LiftEffects(true);
+        else
+            Invoke(nameof(LowerEffects), DimmedLayers.FadeSeconds);
+    }
+
+    public void LowerEffects() => LiftEffects(false);
+
+    void LiftEffects(bool up)
+    {
+        dimmed.setFrontLayer(effects.Object, up);
+        dimmed.setFrontLayer(EffectHelper.effectRoot!, up);
     }
 }

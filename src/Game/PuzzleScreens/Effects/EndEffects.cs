@@ -20,7 +20,8 @@ public sealed class EndEffects : Component, IStagePart
     {
         SoundManager.instance.StopBGM();
         Invoke(nameof(playBonusBGM), BonusMusicDelay);
-        EffectHelper.Replay("LastBonus_txt_pivot");
+        // GIMO presents it, unless he is still praising the empty board.
+        EffectHelper.Replay("LastBonus_txt_pivot")!.Find("host")!.Active = !World.FindActive<GoodJob>()!.IsHere;
         ShowNewPieces(turns);
     }
 
