@@ -80,8 +80,15 @@ public sealed class StartPopupTests : ScriptedGame
         PopupManager.instance.Close<PopupBuyItem>();
         Host.Advance(1);
         Host.Press("Booster2");
-        Assert.Contains("Swap", Host.Text("TXT_Booster"));
+        Assert.Equal("Change the order of your pieces 3 times.", Host.Text("TXT_Booster"));
         Host.Press("Booster2");
+
+        // Bought, and chosen at once.
+        ChosenBoosters.Set(ITEMCODE.BS_CTBOMB, true);
+        UIManager.instance.onFinishedBuyItemAfterUse!();
+        Assert.Equal("Blows up whole rows.", Host.Text("TXT_Booster"));
+        Host.Press("Booster4");
+
         Server.Reply("stagestart", new ToC_stagestart { boosters = [new() { itemCode = "BS_SWAP", itemAmount = 1 }] });
         Host.Press("BTN_Start");
         Host.Until(() => Server.Requests.Any(static request => request.Operation == "stagestart"));
