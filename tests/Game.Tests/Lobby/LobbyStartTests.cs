@@ -109,6 +109,28 @@ public sealed class LobbyStartTests : ScriptedGame
         Assert.Equal(["EV_WAVE"], shown);
     }
 
+    /// <summary>What was bought in the shop is looked at first.</summary>
+    [Fact]
+    public void TheNextGreetingWaitsForTheMailbox()
+    {
+        var reply = Reply;
+        reply.maxStage = 8;
+        UIManager.instance.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
+        Server.Reply("lounge", reply);
+        Server.Reply("shop", new ToC_shop());
+        Server.Reply("mailbox", new ToC_mailbox());
+        Enter();
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("PopupMenuShop"));
+        PopupManager.instance.Close<PopupMenuShop>();
+        Mailbox.sendMailbox();
+        Host.Advance(2);
+        Assert.Equal(["PopupMailBoxList"], PopupManager.instance.openPopups.Select(static popup => popup.Name));
+        PopupManager.instance.Close<PopupMailBoxList>();
+        Host.Until(() => Host.Shows("PopupPromotion"));
+    }
+
     [Fact]
     public void AnEventThatCannotBeReachedDoesNotKeepTheLobbyShut()
     {
