@@ -14,7 +14,7 @@ public sealed class PopupTeamBattleRewardUI : Popup
     public ZNLabel m_teamWinRewardCountLabel, m_teamLoseRewardCountLabel;
     public SceneObject m_top3Item;
     public UITableView m_allList, m_teamList;
-    public List<SceneObject> m_tabObjects;
+    public List<SceneObject> m_tabObjects, m_teamParent;
     public List<SpriteView> m_tabSprites;
     public List<ZNLabel> m_tabLabels;
 
@@ -35,6 +35,7 @@ public sealed class PopupTeamBattleRewardUI : Popup
             place.SetReward(reward);
         m_allList.SetCellCount(Math.Max(0, all.Count - Podium));
         m_teamList.SetCellCount(team.Count);
+        TeamHeads.Stand(eventCode, m_teamParent);
         SetTap(RewardTabType.ALL);
     }
 
