@@ -145,6 +145,9 @@ public sealed class PopupManager : Singleton<PopupManager>
             return;
         var special = popup == wait || popup == loading?.Object;
         var wasOpen = stack.Remove(popup);
+        // It shows what the popup still holds. One that was never drawn leaves no picture.
+        if (!special && popup.Active && openedAt.GetValueOrDefault(popup) != World.Time.RealNow)
+            PopupGhost.Leave(popup);
         if (!ignoreCloseMsg)
         {
             var backKey = byBackKey;
@@ -161,9 +164,6 @@ public sealed class PopupManager : Singleton<PopupManager>
         }
         else
         {
-            // One that was never drawn leaves no picture.
-            if (popup.Active && openedAt.GetValueOrDefault(popup) != World.Time.RealNow)
-                PopupGhost.Leave(popup);
             popup.Active = false;
             if (wasOpen)
                 Guard.Lower();
