@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 using Zuno.Puzzle;
 
@@ -24,5 +25,9 @@ public sealed class MissionPopup : Component, IStagePart
         icon.SpriteName = MissionUI.getGoalSpriteName(goal);
         desc.SetKey(getGoalStringKey(goal), amount);
         count.SetLiteral(goal == EN_CND.TIME ? $"{amount}s" : $"X {StringHelper.toMonetaryString(amount)}");
+        // The guided first stage ends with its lesson, whatever its goal.
+        count.Object.Active = !stage.start.Tutorial;
+        if (stage.start.Tutorial)
+            icon.Object.Position = Vector2.Zero;
     }
 }
