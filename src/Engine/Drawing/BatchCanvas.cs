@@ -12,6 +12,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
     const int TexturesWithLarge = 2;
     const int QuadsInBatch = 16384; // as many as 16-bit indices reach
 
+    const int MostAtOnce = 64; // quads, for which one look suffices whether the batch is full; a clipped one becomes several
+
     static int frames; // of all windows, so that no two have the same number
 
     readonly GraphicsDevice device;
@@ -177,11 +179,14 @@ public sealed class BatchCanvas : Canvas, IDisposable
     /// <summary>Takes quads of the last frame. Only their textures may have another slot now.</summary>
     void Repeat(int first, int count)
     {
-        for (var quad = first; quad < first + count; quad++)
+        for (var end = first + count; first < end; first += count)
         {
-            var slot = SlotOf(lastQuads.PictureOf(quad));
-            var corners = quads.Add(lastPicture);
-            lastQuads.CornersOf(quad).CopyTo(corners);
+            count = lastQuads.RunFrom(first, Math.Min(end, first + MostAtOnce));
+            var slot = SlotOf(lastQuads.PictureOf(first));
+            var corners = quads.Add(lastPicture, count);
+            lastQuads.CornersOf(first, count).CopyTo(corners);
+            if (corners[0].Slot == slot)
+                continue;
             foreach (ref var corner in corners)
                 corner.Slot = slot;
         }
@@ -201,7 +206,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     int SlotOf((Texture Texture, bool IsLarge) picture)
     {
         var batch = batches.Count == 0 ? default : batches[^1];
-        var full = batches.Count == 0 || quads.Count - batch.FirstQuad >= QuadsInBatch - QuadClipper.MostPieces;
+        var full = batches.Count == 0 || quads.Count - batch.FirstQuad >= QuadsInBatch - MostAtOnce;
         var isLast = lastSlot >= 0 && picture.Texture == lastPicture.Texture && !full && (!picture.IsLarge || batch.Large);
         lastPicture = picture;
         if (isLast)

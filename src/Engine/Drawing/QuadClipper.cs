@@ -5,8 +5,6 @@ namespace Zuno.Engine;
 /// <summary>Cuts quads at the clip areas in force, so that no batch ends for a clip.</summary>
 sealed class QuadClipper(QuadClipper.Receiver receive)
 {
-    /// <summary>The most quads that one becomes: two triangles, each cut at four edges.</summary>
-    public const int MostPieces = 6;
     const int MostCorners = 8;
 
     readonly Stack<Rect> outer = [];

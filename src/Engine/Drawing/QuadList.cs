@@ -13,19 +13,30 @@ sealed class QuadList
 
     public (Texture Texture, bool IsLarge) PictureOf(int quad) => pictures[quad];
 
-    public Span<BatchVertex> CornersOf(int quad) => Corners.AsSpan(4 * quad, 4);
+    public Span<BatchVertex> CornersOf(int first, int count = 1) => Corners.AsSpan(4 * first, 4 * count);
+
+    /// <summary>How many quads from this one on, before the end, show the same picture.</summary>
+    public int RunFrom(int first, int end)
+    {
+        var quad = first + 1;
+        while (quad < end && pictures[quad] == pictures[first])
+            quad++;
+        return quad - first;
+    }
 
     /// <summary>Gives the corners to be filled.</summary>
-    public Span<BatchVertex> Add((Texture Texture, bool IsLarge) picture)
+    public Span<BatchVertex> Add((Texture Texture, bool IsLarge) picture, int count = 1)
     {
-        if (Count == pictures.Length)
+        if (Count + count > pictures.Length)
         {
-            Array.Resize(ref pictures, 2 * Count);
+            var size = Math.Max(2 * pictures.Length, Count + count);
+            Array.Resize(ref pictures, size);
             var corners = Corners;
-            Array.Resize(ref corners, 8 * Count);
+            Array.Resize(ref corners, 4 * size);
             Corners = corners;
         }
-        pictures[Count] = picture;
-        return CornersOf(Count++);
+        pictures.AsSpan(Count, count).Fill(picture);
+        Count += count;
+        return CornersOf(Count - count, count);
     }
 }
