@@ -179,12 +179,13 @@ public sealed class BatchCanvas : Canvas, IDisposable
     /// <summary>Takes quads of the last frame. Only their textures may have another slot now.</summary>
     void Repeat(int first, int count)
     {
-        for (var end = first + count; first < end; first += count)
+        int run;
+        for (var quad = first; quad < first + count; quad += run)
         {
-            count = lastQuads.RunFrom(first, Math.Min(end, first + MostAtOnce));
-            var slot = SlotOf(lastQuads.PictureOf(first));
-            var corners = quads.Add(lastPicture, count);
-            lastQuads.CornersOf(first, count).CopyTo(corners);
+            run = lastQuads.RunFrom(quad, Math.Min(first + count, quad + MostAtOnce));
+            var slot = SlotOf(lastQuads.PictureOf(quad));
+            var corners = quads.Add(lastPicture, run);
+            lastQuads.CornersOf(quad, run).CopyTo(corners);
             if (corners[0].Slot == slot)
                 continue;
             foreach (ref var corner in corners)
