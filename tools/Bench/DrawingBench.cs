@@ -21,7 +21,7 @@ static class DrawingBench
         var changes = 0;
 
         var (scene, sceneTimesPlain, sceneBytes) = meter.Measure(() => meter.Draw(world));
-        var quads = meter.Canvas.DrawnQuads;
+        var quads = meter.Canvas.Quads.Count;
         var calls = meter.Canvas.DrawCalls;
         var (changing, changingTimesPlain, _) = meter.Measure(() =>
         {

@@ -17,6 +17,7 @@ sealed class FrameMeter : IDisposable
 
     readonly Xna.Game game = new();
     readonly RenderTarget2D film;
+    readonly SpriteBatch plain;
     readonly Xna.Color[] pixel = new Xna.Color[1];
 
     public FrameMeter()
@@ -26,6 +27,7 @@ sealed class FrameMeter : IDisposable
         film = new(game.GraphicsDevice, (int)Letterbox.Width, (int)Letterbox.Height);
         game.GraphicsDevice.SetRenderTarget(film);
         Canvas = new(game.GraphicsDevice);
+        plain = new(game.GraphicsDevice);
     }
 
     public BatchCanvas Canvas { get; }
@@ -44,23 +46,21 @@ sealed class FrameMeter : IDisposable
         return milliseconds;
     }
 
-    /// <summary>The milliseconds of a frame, how many times those of a plain loop that draws as many quads, and the bytes that the frame allocates: the medians of many.</summary>
+    /// <summary>The milliseconds of a frame, how many times those of a plain loop that draws the same quads, and the bytes that the frame allocates: the medians of many.</summary>
     public (double Milliseconds, double TimesPlain, long Bytes) Measure(Action frame)
     {
         var (times, plainTimes) = (new double[FramesInTurn], new double[FramesInTurn]);
         var (milliseconds, timesPlain, bytes) = (new double[Turns], new double[Turns], new long[Turns]);
         for (var i = 0; i < FramesBefore; i++)
             frame();
-        var plain = PlainLoop();
-        for (var i = 0; i < FramesBefore; i++)
-            plain();
         // In turns, so that whatever else this machine does slows both alike.
         for (var turn = 0; turn < Turns; turn++)
         {
             for (var i = 0; i < FramesInTurn; i++)
                 (times[i], bytes[turn]) = Once(frame);
+            var plainLoop = PlainLoop();
             for (var i = 0; i < FramesInTurn; i++)
-                (plainTimes[i], _) = Once(plain);
+                (plainTimes[i], _) = Once(plainLoop);
             milliseconds[turn] = Median(times);
             timesPlain[turn] = milliseconds[turn] / Median(plainTimes);
         }
@@ -85,36 +85,39 @@ sealed class FrameMeter : IDisposable
         return (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
-    /// <summary>Draws the quads of the last frame again, as upright pictures in as many calls and without anything around them.</summary>
+    /// <summary>Draws the quads of the last frame again: upright, texture by texture and without anything around them.</summary>
     Action PlainLoop()
     {
-        var (quads, calls) = (Canvas.DrawnQuads, Canvas.DrawCalls);
-        var batch = new SpriteBatch(game.GraphicsDevice);
-        var textures = Enumerable.Range(0, calls).Select(_ => new Texture2D(game.GraphicsDevice, 64, 64)).ToArray();
-        var places = new Xna.Rectangle[quads];
-        for (var i = 0; i < quads; i++)
-            places[i] = PlaceOf(Canvas.Corners.Slice(4 * i, 4));
-        var source = new Xna.Rectangle(0, 0, 20, 20);
+        var quads = Enumerable.Range(0, Canvas.Quads.Count).Select(PlainQuad).GroupBy(static quad => quad.Texture).SelectMany(static quads => quads).ToArray();
         return () =>
         {
-            batch.Begin();
-            for (var i = 0; i < quads; i++)
-                batch.Draw(textures[i * calls / quads], places[i], source, Xna.Color.White);
-            batch.End();
+            plain.Begin();
+            foreach (var (texture, place, source, color) in quads)
+                plain.Draw(texture, place, source, color);
+            plain.End();
         };
     }
 
-    Xna.Rectangle PlaceOf(ReadOnlySpan<BatchVertex> corners)
+    (Texture2D Texture, Xna.Rectangle Place, Xna.Rectangle Source, Xna.Color Color) PlainQuad(int index)
     {
-        var (low, high) = (corners[0].Place, corners[0].Place);
+        var corners = Canvas.Quads.CornersOf(index);
+        var texture = Canvas.Quads.PictureOf(index).Texture.Device!;
+        var place = RectangleAround(corners, static corner => (corner.Place + Vector2.One) / 2, film.Width, film.Height);
+        return (texture, place, RectangleAround(corners, static corner => corner.Source, texture.Width, texture.Height), new(corners[0].Color));
+    }
+
+    static Xna.Rectangle RectangleAround(ReadOnlySpan<BatchVertex> corners, Func<BatchVertex, Vector2> point, int width, int height)
+    {
+        var (low, high) = (point(corners[0]), point(corners[0]));
         foreach (var corner in corners)
-            (low, high) = (Vector2.Min(low, corner.Place), Vector2.Max(high, corner.Place));
-        var (place, size) = ((low + Vector2.One) / 2, (high - low) / 2);
-        return new((int)(place.X * film.Width), (int)(place.Y * film.Height), (int)(size.X * film.Width), (int)(size.Y * film.Height));
+            (low, high) = (Vector2.Min(low, point(corner)), Vector2.Max(high, point(corner)));
+        var size = high - low;
+        return new((int)(low.X * width), (int)(low.Y * height), (int)(size.X * width), (int)(size.Y * height));
     }
 
     public void Dispose()
     {
+        plain.Dispose();
         Canvas.Dispose();
         film.Dispose();
         game.Dispose();

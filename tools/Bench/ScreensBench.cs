@@ -55,7 +55,7 @@ static class ScreensBench
     static void Measure(FrameMeter meter, World world, string name)
     {
         var (milliseconds, timesPlain, bytes) = meter.Measure(() => meter.Draw(world));
-        var (quads, calls) = (meter.Canvas.DrawnQuads, meter.Canvas.DrawCalls);
+        var (quads, calls) = (meter.Canvas.Quads.Count, meter.Canvas.DrawCalls);
         Console.WriteLine($"# {name}: {quads} quads, {milliseconds:0.00} ms");
         Figures.AtMost($"{name} against a plain loop", timesPlain, 1.5);
         Figures.AtMost($"{name}, bytes allocated in a frame", bytes, 0);

@@ -53,11 +53,8 @@ public sealed class BatchCanvas : Canvas, IDisposable
     /// <summary>The calls to the device that the last frame took.</summary>
     public int DrawCalls { get; private set; }
 
-    /// <summary>The quads of the last frame.</summary>
-    public int DrawnQuads { get; private set; }
-
-    /// <summary>Four corners of each of them, in the device's own space.</summary>
-    internal ReadOnlySpan<BatchVertex> Corners => quads.Corners.AsSpan(0, 4 * quads.Count);
+    /// <summary>What the last frame drew, in the device's own space.</summary>
+    internal QuadList Quads => quads;
 
     /// <summary>Starts a frame in a window of this many pixels.</summary>
     public void Begin(int windowWidth, int windowHeight)
@@ -79,7 +76,6 @@ public sealed class BatchCanvas : Canvas, IDisposable
     {
         CloseBatch();
         DrawCalls = batches.Count;
-        DrawnQuads = quads.Count;
         device.Viewport = new(box.Left, box.Top, box.PixelWidth, box.PixelHeight);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
