@@ -37,6 +37,29 @@ public sealed class ChurrosTests : IDisposable
         Assert.Equal(26004, await client.Refusal(new ToS_fcscene()));
     }
 
+    /// <summary>The lobby opens the screen of the event for a climb, so it hears only of those that are worth it.</summary>
+    [Fact]
+    public async Task TheLobbyTellsOfAClimbToABetterPrizeOnly()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_CHURROS_01");
+        await client.Ask<ToC_fcjoin>(new ToS_fcjoin());
+        game.Now += 3 * 86_400;
+        var places = new List<int> { (await Look(client)).rank };
+        var told = new List<(int From, int To)>();
+        for (var i = 0; i < 7; i++)
+        {
+            await Play(client, churros: 1);
+            var found = (await client.Ask<ToC_lounge>(new ToS_lounge())).findingChurrosEvent!;
+            places.Add(found.rank);
+            if (found.rank < found.oldRank)
+                told.Add((found.oldRank, found.rank));
+        }
+        // The prizes get better from place 20 on.
+        Assert.Equal([(places[0], places.First(static place => place <= 20))], told);
+        Assert.True(places.Distinct().Count() > 2);
+    }
+
     static async Task<FindingChurrosEvent> Look(TestClient client) => (await client.Ask<ToC_fcscene>(new ToS_fcscene())).findingChurrosEvent!;
 
     static async Task<ToC_stagestart> Play(TestClient client, int churros)

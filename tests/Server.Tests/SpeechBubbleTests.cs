@@ -31,6 +31,10 @@ public sealed class SpeechBubbleTests : IDisposable
 
         game.Now += 300;
         Assert.DoesNotContain("GIFT", await Visit(client));
+        // One that still shows when others are offered pays as well, but only once.
+        var shown = new ToS_bbreward { bb_condition_key = first[2] };
+        Assert.Equal(coins + 20, (await client.Ask<ToC_bbreward>(shown)).freeCoin);
+        Assert.Equal(30000, await client.Refusal(shown));
         game.Now += Day;
         Assert.Equal("GIFT", (await Visit(client))[0]);
         game.Now += 3 * Day;

@@ -67,8 +67,6 @@ public sealed class PanelEpisode : Component
         PlayState.End();
         TutorialManager.type1Step = Type1Step.noNeed;
         Lobby.maxStageInEpisode = Setting("episode_maxstage");
-        Lobby.heartCoolTime = Setting("heart_cooltime");
-        Lobby.heartMaxCount = Setting("heart_max");
         GlobalDataManager.maxEpisodeCount = Setting("episode_max");
         GlobalDataManager.maxStageCount = Setting("stage_max");
         EpisodeManager.InitEpisodeManager(Object);

@@ -35,7 +35,7 @@ sealed class MailTaking(PopupMailBoxList mailbox)
     static string? WhyNot(MailBoxData mail) => mail.Attachment switch
     {
         ATTACH_TYPE.AT_HEART when User.userinfHeartTime + User.packetUpdTime > World.Current.Time.UnixNow => "POP_ACCEPT_STR_12",
-        ATTACH_TYPE.AT_HEART when User.userHeart >= Lobby.heartMaxCount => "POP_ACCEPT_STR_13",
+        ATTACH_TYPE.AT_HEART when User.userHeart >= HeartRefill.maxHeartCount => "POP_ACCEPT_STR_13",
         ATTACH_TYPE.AT_HEART_FREE when !User.checkAddUserInfHeartTime(mail.attachCode) => "POP_ACCEPT_STR_16",
         ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !HasRoomFor(mail.attachCode) => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",

@@ -40,7 +40,6 @@ public sealed class UIManager : Singleton<UIManager>
     // Stages
     public ref STAGETYPE stageType => ref PlayState.Now.stageType;
     public int maxStageInEpisode;
-    public int heartMaxCount, heartCoolTime;
     public int nextStageOpenFlag, fizzoGunNextStageOpenFlag;
     public int lastOpenStageIndex, lastClearStageIndex = -1;
     public bool isHeartInGiftbox;

@@ -46,7 +46,7 @@ static class Lobby
             massMessage = notices.Count > 0 ? notices : null,
             mysteryBoxEvent = player.BoxesOfTheDay(),
             loginAttend = player.Attend(),
-            findingChurrosEvent = player.Churros(),
+            findingChurrosEvent = player.Churros(inLobby: true),
             loginEvent = player.SpinInLobby(),
             agachaEvent = player.AmethystsInLobby(),
             seasonEvent = player.SeasonInLobby(),

@@ -12,7 +12,8 @@ static class SpeechBubbles
     public static ToC_bbreward bbreward(Player player, ToS_bbreward request)
     {
         var bubbles = player.Get<Bubbles>();
-        Refusal.Unless(bubbles.Offered.Remove(request.bb_condition_key), $"{request.bb_condition_key} isn't offered");
+        // It may be in both.
+        Refusal.Unless(bubbles.Offered.Remove(request.bb_condition_key) | bubbles.OfferedBefore.Remove(request.bb_condition_key), $"{request.bb_condition_key} isn't offered");
         var row = player.Tables.bubbleConditionData.First(row => row.bb_condition_key == request.bb_condition_key);
         bubbles.Answered[row.bb_condition_key] = new CoolTime { Since = player.Now, Seconds = row.bb_cooltime };
         if (row.bb_position == "AWAY_3D")
@@ -35,6 +36,7 @@ static class SpeechBubbles
             bubbles.Pause.Start(player.Now, player.Settings.Value("BB_OFFER_TIME"));
             var due = player.Tables.bubbleConditionData.Where(row => player.IsDue(row, bubbles)).ToArray();
             player.Realm.Random.Shuffle(due);
+            bubbles.OfferedBefore = bubbles.Offered;
             return bubbles.Offered =
             [
                 .. due.Where(IsGift).OrderBy(static row => row.bb_order).Take(1)

@@ -41,7 +41,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
         if (TeamBattleEvent.IsUnlocked && left >= HurrySeconds)
             After(left - HurrySeconds, ref teamBattleHurryUp, () => ShowState("Event_end"));
         if (left > 0)
-            After(left, ref teamBattleReward, () => showTeamBattleIcon(battle));
+            After(left, ref teamBattleReward, TeamBattleEvent.IsUnlocked ? () => showTeamBattleIcon(battle) : showOffTeamBattleIcon);
         else
             After(left + StaySeconds, ref teamBattleEnd, showOffTeamBattleIcon);
     }

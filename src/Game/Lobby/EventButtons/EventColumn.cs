@@ -35,7 +35,7 @@ public abstract class EventColumn : Component, ILobbyPart
         button.Object.GetAbove<EventColumn>()?.SortRightBtn();
     }
 
-    public void SortRightBtn()
+    public virtual void SortRightBtn()
     {
         Count = 0;
         foreach (var button in obj_Btns.Children)

@@ -21,6 +21,15 @@ public sealed class PanelUIEventBtns : EventColumn
             StartRoutine(Peek());
     }
 
+    /// <summary>At its end the list shows whole buttons again.</summary>
+    public override void SortRightBtn()
+    {
+        base.SortRightBtn();
+        var shown = Rect.Around(List.Panel.ClipCenter, List.Panel.ClipSize);
+        var hidden = Math.Max(0, Count - SeenButtons) * Distance * obj_Btns.Scale.Y;
+        List.Content = shown with { Y = shown.Y - hidden, Height = shown.Height + hidden };
+    }
+
     /// <summary>Shows the next buttons; the last one that was seen becomes the first.</summary>
     public void ScrollOn() => List.ScrollTo(List.Offset + new Vector2(0, (SeenButtons - 1) * Distance * obj_Btns.Scale.Y));
 

@@ -22,7 +22,9 @@ static class ChurrosHunt
     extension(Player player)
     {
         /// <summary>The event as the player sees it now, with the gifts that new churros bring: they are sent with it.</summary>
-        public FindingChurrosEvent? Churros()
+        /// <param name="inLobby">The lobby opens the event's screen for whoever has climbed in the league. While churros are found that happens after
+        /// nearly every stage, so the lobby hears only of a climb to a better prize. The others show at the next visit to the screen.</param>
+        public FindingChurrosEvent? Churros(bool inLobby = false)
         {
             if (player.Due(Event) is not { } run)
                 return null;
@@ -33,6 +35,10 @@ static class ChurrosHunt
             var league = new League(player, run, (int)(int.Parse(player.EventText(run.Code, "FC_CHURROS_REWARD_MAX")) * Best));
             var ranking = league.Ranking(state.Found);
             var me = ranking.Find(member => member.UserId == player.Id);
+            var seenRank = state.SeenRank == 0 ? me.Rank : state.SeenRank;
+            var rewardOrder = state.RewardOrder;
+            var gifts = player.SendGifts(run, state);
+            var tellsClimb = !inLobby || gifts.Count > 0 || me.Rank < seenRank && player.Prize(run, me.Rank) != player.Prize(run, seenRank);
             var record = new FindingChurrosEvent
             {
                 eventCode = run.Code,
@@ -41,10 +47,10 @@ static class ChurrosHunt
                 rmnTime = run.End - player.Now,
                 rankRewardPeriod = run.RewardsUntil - run.End,
                 newParticipation = !state.HasJoined,
-                oldRewardOrder = state.RewardOrder,
-                rewards = player.SendGifts(run, state),
+                oldRewardOrder = rewardOrder,
+                rewards = gifts,
                 lastRewardOrder = state.RewardOrder,
-                oldRank = state.SeenRank == 0 ? me.Rank : state.SeenRank,
+                oldRank = tellsClimb ? seenRank : me.Rank,
                 rank = me.Rank,
                 getRankReward = state.HasRankReward,
                 ranking = ranking.ConvertAll(Row),
@@ -55,7 +61,7 @@ static class ChurrosHunt
                 record.rankReward = player.SendPrize(run, me.Rank);
                 state.HasRankReward = true;
             }
-            (state.Seen, state.SeenRank) = (state.Found, me.Rank);
+            (state.Seen, state.SeenRank) = (state.Found, tellsClimb ? me.Rank : Math.Max(seenRank, me.Rank));
             return record;
         }
 
@@ -68,13 +74,19 @@ static class ChurrosHunt
             return reached.ConvertAll(row => player.SendReward(MAIL_TYPE.MT_FC_RWD, row.rewardtype, row.rewardcode, row.rewardcount));
         }
 
-        /// <summary>The last prize of the list is for all places below it.</summary>
         EventReward SendPrize(EventRun run, int rank)
+        {
+            var prize = player.Prize(run, rank);
+            return player.SendReward(MAIL_TYPE.MT_FC_RANK_RWD, prize.Type, prize.Code, prize.Count);
+        }
+
+        /// <summary>The last prize of the list is for all places below it.</summary>
+        (string Type, string Code, int Count) Prize(EventRun run, int rank)
         {
             var code = player.EventText(run.Code, "FC_RANK_REWARD");
             var prizes = player.Tables.churrosRankRewardData.FindAll(row => row.fc_rank_reward == code);
             var prize = prizes.Find(row => row.rank == rank) ?? prizes[^1];
-            return player.SendReward(MAIL_TYPE.MT_FC_RANK_RWD, prize.rewardtype, prize.rewardcode, prize.rewardcount);
+            return (prize.rewardtype, prize.rewardcode, prize.rewardcount);
         }
     }
 
