@@ -100,8 +100,13 @@ public sealed class MailboxTests : PlayedTests
         Host.Advance(1);
         Host.Type("INP_Code", "zuno");
         Assert.Equal("HELLOZUNO", Host.Find<PopupCoupon>().input.Text);
-        Host.Press("BTN_OK");
+        // An impatient player doesn't type the code a second time.
+        Host.PressKey(Key.Enter);
+        Host.PressKey(Key.Enter);
         Host.Until(() => Host.Shows("PopupCommonReward"));
+        Host.PressKey(Key.Enter);
+        Host.Advance(1);
+        Assert.False(Host.Shows("PopupSystem"));
         Host.Advance(1);
         Host.Press("BTN_GiftBox");
         Host.Until(() => Host.Shows("PopupMailBoxList"));

@@ -76,6 +76,18 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
+    public void WhatWasBoughtIsCountedWhenItLands()
+    {
+        (User.userFreeCoin, User.userFreeRuby) = (70, 20);
+        Open();
+        GlobalDataManager.processBaseData(new ToC_purchasegoods { freeCoin = 1070, freeRuby = 10 });
+        Bar.ShowFlyingIcon("COIN", new(0, -300));
+        Assert.Equal(("70", "10"), (Bar.txt_Coin.Printed, Bar.txt_Ruby.Printed));
+        host.Advance(1);
+        Assert.Equal("1,070", Bar.txt_Coin.Printed);
+    }
+
+    [Fact]
     public void ANumberIsForOneIconOnly()
     {
         Open();

@@ -28,6 +28,8 @@ public sealed class PanelUITop : Component
 
     Routine? corCooltime;
     Panel panel = null!;
+    /// <summary>What the counters told before the last reply came.</summary>
+    (double At, string Ruby, string Coin, string Amethyst) before;
 
     public PanelTopType type { get; private set; }
 
@@ -126,7 +128,8 @@ public sealed class PanelUITop : Component
             SetTopUI();
     }
 
-    /// <summary>Flies an icon of a currency to its counter, which is refreshed then. When the counter doesn't show, a message tells instead.</summary>
+    /// <summary>Flies an icon of a currency to its counter. What a reply has just brought is counted when it lands.
+    /// When the counter doesn't show, a message tells instead.</summary>
     /// <param name="start">A place on the screen.</param>
     /// <param name="endCallBack">Runs when the icon has landed or the message was confirmed.</param>
     public void ShowFlyingIcon(string type, Vector2 start, Action? endCallBack = null, float delay = 0)
@@ -143,6 +146,8 @@ public sealed class PanelUITop : Component
         };
         if (counter.ActiveInHierarchy)
         {
+            if (before.At == World.Time.RealNow)
+                TakeBack(type);
             obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, endCallBack, delay);
             return;
         }
@@ -180,10 +185,21 @@ public sealed class PanelUITop : Component
 
     void Follow(bool unlimitedHeartsBegan)
     {
+        before = (World.Time.RealNow, txt_Ruby.Printed, txt_Coin.Printed, txt_Amethyst.Printed);
         if (unlimitedHeartsBegan)
             StopCoolTime();
         else
             SetTopUI();
+    }
+
+    void TakeBack(string type)
+    {
+        if (type == "RUBY")
+            txt_Ruby.SetLiteral(before.Ruby);
+        else if (type == "COIN")
+            txt_Coin.SetLiteral(before.Coin);
+        else if (type == "AMETHYST")
+            txt_Amethyst.SetLiteral(before.Amethyst);
     }
 
     static void Place(SceneObject counter, float? x)
