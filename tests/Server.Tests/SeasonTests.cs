@@ -30,5 +30,23 @@ public sealed class SeasonTests : IDisposable
         await client.Refusal(new ToS_sestart { stage = 7, charCode = "C_QY01_001" });
     }
 
+    /// <summary>Whoever clears a stage when the season is ending sees its map no more.</summary>
+    [Fact]
+    public async Task StarsOfTheLastMinuteBringTheirGiftsByMailOnce()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_SEASON_01");
+        for (var stage = 1; stage <= 5; stage++)
+        {
+            await client.Ask<ToC_sestart>(new ToS_sestart { stage = stage, charCode = "C_QY01_001" });
+            game.Now += stage == 5 ? 14 * 86_400 : 0;
+            await client.Ask<ToC_seend>(new ToS_seend { missionFlag = 1, score = 1_000_000 });
+        }
+        Assert.Equal(26004, await client.Refusal(new ToS_sescene()));
+        for (var visit = 0; visit < 2; visit++)
+            Assert.Null((await client.Ask<ToC_lounge>(new ToS_lounge())).seasonEvent);
+        Assert.Single((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => (mail.attachCode, mail.attachCount) == ("COIN", 500));
+    }
+
     static async Task<SeasonEventData> Lobby(TestClient client) => (await client.Ask<ToC_lounge>(new ToS_lounge())).seasonEvent!;
 }

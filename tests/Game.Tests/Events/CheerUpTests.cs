@@ -22,6 +22,22 @@ public sealed class CheerUpTests : PlayedTests
     }
 
     [Fact]
+    public void WhoDoesntJoinIsAskedAgainTheNextDay()
+    {
+        game.EnterLobby(until: "PopupCheerUpStart");
+        game.Press("PopupCheerUpStart", "BTN_Close");
+        game.GoTo("Episode");
+        Host.Until(() =>
+        {
+            Assert.False(Host.Shows("PopupCheerUpStart"));
+            PopupManager.instance.closeAllPopup();
+            return UIManager.instance.isEndLoungePacket;
+        });
+        Host.LetPass(TimeSpan.FromDays(1));
+        game.EnterLobby(until: "PopupCheerUpStart");
+    }
+
+    [Fact]
     public void GimoLeadsThroughTheFirstRoundToAGift()
     {
         game.GoTo("CheerUp");
@@ -167,6 +183,20 @@ public sealed class CheerUpTests : PlayedTests
         PopupManager.instance.closeAllPopup();
         Host.Until(() => PopupManager.instance.loading == null && Host.Shows("BTN_Reward") && PanelCheerUpMain.instance.CheerSceneData.rival == 3);
         Assert.Equal("40,000", Host.Find<CheerUpStartButton>().m_startBadgeLabel.Printed.Split(' ')[0]);
+    }
+
+    [Fact]
+    public void WhatAGiftBringsHelpsTheTeamAtOnce()
+    {
+        const string Friend = "C_QZ01_002", Potion = "EXP_POTION_02";
+        Enter();
+        var team = PanelCheerUpMain.instance.Team;
+        var before = team.BuddysScore["QZ"];
+        team.Take(new() { rewardType = "CHAR", rewardCode = Friend }, new() { charCode = Friend, level = 20 });
+        Assert.Contains(team.All(), static friend => friend.charCode == Friend);
+        Assert.Equal(before + 2, team.BuddysScore["QZ"], tolerance: 0.01);
+        team.Take(new() { rewardType = "EXP_POTION", rewardCode = Potion, rewardCount = 3 }, null);
+        Assert.Equal(3, PanelCheerUpMain.instance.CheerSceneData.potions!.Find(static potion => potion.itemCode == Potion)!.itemAmount);
     }
 
     /// <summary>What was won can still be taken, but no round begins any more.</summary>

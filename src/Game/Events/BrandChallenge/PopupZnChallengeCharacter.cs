@@ -21,8 +21,8 @@ public sealed class PopupZnChallengeCharacter : Popup
     Action<int>? m_levelUpCallBack;
     CharInfoData? m_charInfo;
 
-    /// <summary>The chosen character as the player has it.</summary>
-    CharacterData? Chosen => m_charInfo == null ? null : list_Buddy.GetValueOrDefault(m_charInfo.charcode);
+    /// <summary>The chosen character as the player has it. While the list is without it, nobody is chosen.</summary>
+    CharacterData? Chosen => m_charInfo != null && list_TargetBuddy.Contains(m_charInfo) ? list_Buddy.GetValueOrDefault(m_charInfo.charcode) : null;
 
     static bool HasPoints => GlobalDataManager.znChallengeCurPoint >= MasterData.instance.Settings.Value("ZNC_LEVELUP_SCORE");
 
@@ -35,7 +35,6 @@ public sealed class PopupZnChallengeCharacter : Popup
         (m_levelUpCallBack, m_potions) = (levelUpCallBack, reply.potions ?? []);
         list_Buddy = (reply.myBuddy ?? []).ToDictionary(static character => character.charCode);
         Set_Tab();
-        ShowChosen();
     }
 
     public void UpdateCellForBuddy(int index, SceneObject cell)
@@ -70,6 +69,7 @@ public sealed class PopupZnChallengeCharacter : Popup
         m_charCountLabel.SetLiteral($"{list_TargetBuddy.Count(IsOwned)}/{(isByGrade ? list_Buddy.Count : list_TargetBuddy.Count)}");
         tb_Buddy.SetCellCount(list_TargetBuddy.Count);
         tb_Buddy.SetFocusCellItemIndex(0);
+        ShowChosen();
     }
 
     void CallBackSelectedCharacter(SceneObject cell)

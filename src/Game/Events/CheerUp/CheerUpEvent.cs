@@ -24,6 +24,9 @@ static class CheerUpEvent
     /// <summary>Until the event ends.</summary>
     public static long SecondsLeft => UIManager.instance.cheerUpEventData?.SecondsLeft ?? 0;
 
+    /// <summary>The day on which this player didn't want to join.</summary>
+    static string Declined => $"CheerUpDeclined_{GlobalDataManager.UserData.userID}";
+
     /// <summary>The event's own scene knows more than the lobby told.</summary>
     public static void Take(ToC_cheerupscene scene) => UIManager.instance.cheerUpEventData = new()
     {
@@ -38,18 +41,21 @@ static class CheerUpEvent
         GOHelper.SetCheerUpGradeIcon(League(eventCode), emblem, shadow, Color.Parse("#00000052"),
             place?.rank ?? 0, place?.masterRank ?? -1, score, top?.masterUserCnt ?? 0, enable: true);
 
-    /// <summary>A player who doesn't want to join now stays in the lobby.</summary>
+    /// <summary>A player who doesn't want to join now stays in the lobby, and isn't asked again that day.</summary>
     public static void Invite(EventVisit visit) => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, joins =>
     {
         if (joins)
+        {
             Row.Enter!(visit);
-        else
-            visit.Closed?.Invoke(false);
+            return;
+        }
+        NoticeDays.SetToday(Declined);
+        visit.Closed?.Invoke(false);
     });
 
     static void Greet(GameEvent row, EventVisit visit)
     {
-        if (row.IsNew(UIManager.instance) && SecondsLeft > 0)
+        if (row.IsNew(UIManager.instance) && SecondsLeft > 0 && !NoticeDays.IsToday(Declined))
             Invite(visit);
         else
             visit.Closed?.Invoke(false);

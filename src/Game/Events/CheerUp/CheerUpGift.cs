@@ -2,12 +2,13 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>Shows a gift of the event, which may be a friend who steps out of a capsule.</summary>
+/// <summary>Shows a gift of the event, which may be a friend who steps out of a capsule. The cheer team can use it at once.</summary>
 static class CheerUpGift
 {
     /// <param name="closed">Runs when the player has seen it.</param>
     public static void Show(string title, EventReward gift, CharacterData? friend, Action? closed = null)
     {
+        PanelCheerUpMain.instance.Team.Take(gift, friend);
         if (friend != null)
             PopupGacha.Welcome(friend, closed);
         else

@@ -9,14 +9,16 @@ public static class RankName
 
     public static bool IsPlayer(RankBase row) => row.userId == GlobalDataManager.UserData.userID;
 
-    public static string Of(RankBase row) => Of(row.userName, IsPlayer(row), row.snsId);
-
     /// <summary>The same for a row of an event, in which players also stand under their social accounts.</summary>
-    public static string Of(EventRankBase row)
+    public static bool IsPlayer(EventRankBase row)
     {
         var user = GlobalDataManager.UserData;
-        return Of(row.userName, row.userType == 0 && row.userId == user.userID || row.snsId != "" && row.snsId == user.userSnsID, row.snsId);
+        return row.userType == 0 && row.userId == user.userID || row.snsId != "" && row.snsId == user.userSnsID;
     }
+
+    public static string Of(RankBase row) => Of(row.userName, IsPlayer(row), row.snsId);
+
+    public static string Of(EventRankBase row) => Of(row.userName, IsPlayer(row), row.snsId);
 
     static string Of(string name, bool isPlayer, string snsId)
     {

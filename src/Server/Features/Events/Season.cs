@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
@@ -23,7 +24,7 @@ static class Season
             totalStars = season.Stars.Values.Sum(),
             gettingStars = season.UnseenStars,
             oldStarRewardOrder = paid,
-            starRewards = GiveForStars(player, run, season),
+            starRewards = TakeStarGifts(player, run, season).ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount)),
             lastStarRewardOrder = season.StarRewardOrder,
             heartInGiftbox = player.MailedHearts,
             stages = [.. Enumerable.Range(1, player.Settings.Value("SE_STAGE_MAX")).Select(stage => new SeasonStageData
@@ -110,23 +111,31 @@ static class Season
         return row == null ? null : player.Give(row.rewardtype, row.rewardcode, row.rewardcount);
     }
 
-    static List<EventReward> GiveForStars(Player player, EventRun run, SeasonState season)
+    /// <summary>The gifts on the gauge that the stars have reached since the last time.</summary>
+    static List<DBSeasonStarRewardData> TakeStarGifts(Player player, EventRun run, SeasonState season)
     {
         var rewards = player.EventText(run.Code, "SE_STAR_REWARD");
         var stars = season.Stars.Values.Sum();
         var reached = player.Tables.seasonStarRewardData
             .FindAll(row => row.se_star_reward == rewards && row.se_order > season.StarRewardOrder && row.se_star_need <= stars);
         season.StarRewardOrder += reached.Count;
-        return reached.ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount));
+        return reached;
     }
 
     extension(Player player)
     {
+        /// <summary>The season in the lobby. After its end the map is closed: gifts for stars that it didn't show any more come by mail.</summary>
         public SeasonEventData? SeasonInLobby()
         {
-            if (player.Running(Event) is not { } run)
+            if (player.Due(Event) is not { } run)
                 return null;
             var season = player.Get<SeasonState>(run.Id);
+            if (player.Now >= run.End)
+            {
+                foreach (var gift in TakeStarGifts(player, run, season))
+                    player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+                return null;
+            }
             return new()
             {
                 eventCode = run.Code,

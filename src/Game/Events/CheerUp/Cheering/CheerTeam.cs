@@ -9,6 +9,9 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
 {
     public const int Rounds = 10;
 
+    /// <summary>The most potions of a kind. What doesn't fit comes by mail.</summary>
+    const int MostPotions = 99;
+
     /// <summary>What each family adds, by its letters, and what the stars add; not rounded yet.</summary>
     public Dictionary<string, float> BuddysScore { get; } = [];
 
@@ -54,6 +57,19 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
                 scene.rounds.Add(new() { roundNo = changed.roundNo, charCode = changed.charCode });
         }
         SetRoundChar();
+    }
+
+    /// <summary>A gift was won: a friend can cheer from now on, a potion lets friends grow.</summary>
+    public void Take(EventReward gift, CharacterData? friend)
+    {
+        if (scene.potions?.Find(potion => potion.itemCode == gift.rewardCode) is { } potion)
+            potion.itemAmount = Math.Min(MostPotions, potion.itemAmount + gift.rewardCount);
+        if (friend == null)
+            return;
+        scene.buddys ??= [];
+        scene.buddys.RemoveAll(known => known.charCode == friend.charCode);
+        scene.buddys.Add(new() { charCode = friend.charCode, level = friend.level, breakCount = friend.breakCount });
+        Count();
     }
 
     /// <summary>All characters that can cheer, with the round that each has.</summary>
