@@ -59,6 +59,25 @@ public class EndTests
         Assert.Equal((1, 1100), (view.Reports, (int)stage.statistics.lastScore));
     }
 
+    /// <summary>The clock of a super score runs until the clear display has begun.</summary>
+    [Fact]
+    public void AWinInTheLastSecondCounts()
+    {
+        var view = new Ends();
+        var stage = Drawn.Played("", new StageStart
+        {
+            Level = Drawn.Level("goal score 1\nturns 5\nmap\n....\nW..."),
+            EventType = INGAME_EVENT_TYPE.ZNCHALLENGE,
+        }, view);
+        Assert.True(stage.Clock.JumpUntil(() => stage.statistics.RemainTimeTB == 1));
+        stage.Clock.Pass(0.95);
+        var (x, y) = Drawn.At(stage, 0, 1);
+        stage.bursts.BurstGem(x, y, EN_BSTSQ.KILL);
+        stage.ends.TestMission();
+        stage.Clock.Pass(10);
+        Assert.Equal((true, 1, EndReason.NA), (stage.finish.IsWon, view.Reports, stage.ends.endReason));
+    }
+
     /// <summary>Rows may burst while GIMO makes room; they go on when he is through.</summary>
     [Fact]
     public void ARescueLeavesACascadeAlone()

@@ -26,6 +26,20 @@ public class ItemTests
         Assert.True(stage.drawing.isValidTouchDown);
     }
 
+    /// <summary>An impatient finger hears nothing of cells that the bomb has just cleared.</summary>
+    [Fact]
+    public void AHardenBombTakesASecondTapInSilence()
+    {
+        var view = new Refusals();
+        var stage = Playing("....\n....\n....\nQ...", view);
+        Assert.Null(stage.itemModes.Arm(ITEMCODE.IT_HARDENBOMB));
+        Touch(stage, 0, 2);
+        stage.Clock.Pass(0.3);
+        Touch(stage, 0, 2);
+        stage.Clock.Pass(3);
+        Assert.Equal((0, 1), (view.Count, stage.statistics.ItemUsed["IT_HARDENBOMB"]));
+    }
+
     [Fact]
     public void ThunderLetsEveryBlockFallByItself()
     {
@@ -71,10 +85,21 @@ public class ItemTests
         stage.touch.onTouchEnd();
     }
 
-    static Stage Playing(string map)
+    static Stage Playing(string map, IStageView? view = null)
     {
-        var stage = Drawn.Played(map);
+        var stage = Drawn.Played(map, view: view);
         Assert.True(stage.Clock.JumpUntil(() => stage.gameState == GameState.GS_PLAY));
         return stage;
+    }
+
+    sealed class Refusals : IStageView
+    {
+        public int Count { get; private set; }
+
+        void IBonusView.ItemRefused(string message, Action read)
+        {
+            Count++;
+            read();
+        }
     }
 }

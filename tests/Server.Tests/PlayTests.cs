@@ -115,6 +115,19 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoSkipsAPrizeStageGetsThePrizeByMail()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_STAGE_CLEAR");
+        for (var stage = 1; stage < 18; stage++)
+            await Play(client, stage);
+        game.Server.Mail(client.UserId, "TICKET", "TICKET_SC", 1);
+        Assert.Equal((18, 1), await client.Ask<ToC_stageclear>(new ToS_stageclear()) is var clear ? (clear.stage, clear.nextStOpFlag) : default);
+        var mails = (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!;
+        Assert.Equal(150, mails.Single(static mail => mail.mailType == (int)MAIL_TYPE.MT_STAGE_RWD).attachCount);
+    }
+
+    [Fact]
     public async Task ACharacterGrowsToItsLimitAndBeyondItForCoins()
     {
         var client = await game.LogIn();

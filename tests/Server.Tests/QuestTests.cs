@@ -51,6 +51,21 @@ public sealed class QuestTests : IDisposable
         static ToS_changequest Change(int group, string cost) => new() { questType = "NQ", groupNo = group, costKey = cost };
     }
 
+    /// <summary>Nobody pays for the quest that they have.</summary>
+    [Fact]
+    public async Task TheFirstQuestsCanAllBeChanged()
+    {
+        var client = await game.LogIn();
+        for (var stage = 1; stage <= 5; stage++)
+            await Play(client, stage);
+        var first = (await client.Ask<ToC_quest>(new ToS_quest())).normalQuests!;
+        foreach (var quest in first)
+        {
+            var change = new ToS_changequest { questType = "NQ", groupNo = quest.questGroup, costKey = "QUEST_NORMAL_CHANGE" };
+            Assert.DoesNotContain((await client.Ask<ToC_changequest>(change)).normalQuests!, other => other.questKey == quest.questKey);
+        }
+    }
+
     [Fact]
     public async Task TheQuestsOfAnEpisodeArePaidOnceAndThenAllTogether()
     {

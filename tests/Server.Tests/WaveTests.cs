@@ -38,6 +38,20 @@ public sealed class WaveTests : IDisposable
         await Ride(client);
     }
 
+    /// <summary>Each stage of a run reports the coins of all before it.</summary>
+    [Fact]
+    public async Task TheCoinsOfARunCountOnce()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_WAVE_01");
+        game.Server.OpenEvent("STAMP_02");
+        var coins = (await client.Ask<ToC_wavestart>(new ToS_wavestart { charCode = "C_QY01_001" })).freeCoin;
+        await client.Ask<ToC_waveend>(new ToS_waveend { missionFlag = 1, acqCoin = 100 });
+        Assert.Equal(coins + 200, (await client.Ask<ToC_waveend>(new ToS_waveend { missionFlag = 1, acqCoin = 200 })).freeCoin);
+        var coinStamp = (await client.Ask<ToC_stampscene>(new ToS_stampscene())).page!.lines![1].quests![1];
+        Assert.Equal(("TASK_COIN", 200), (coinStamp.questCode, coinStamp.curValue));
+    }
+
     [Fact]
     public async Task CollectionsThatThePlayerHasHelpWithTheRoom()
     {

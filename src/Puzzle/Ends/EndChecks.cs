@@ -77,10 +77,10 @@ public sealed class EndChecks(Stage stage)
         return !stage.fit.isExistSpace(piece);
     }
 
-    /// <summary>Ends play unsuccessfully. Returns whether it was still going on.</summary>
+    /// <summary>Ends play unsuccessfully. Returns whether it was still going on: the last second may end while the clear display begins.</summary>
     public bool GameEnd(EndReason reason)
     {
-        if (stage.gameState >= GameState.GS_LVLUP)
+        if (stage.finish.IsWon || stage.gameState >= GameState.GS_LVLUP)
             return false;
         stage.items.CancelItem();
         endReason = reason;

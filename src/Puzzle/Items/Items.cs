@@ -94,6 +94,8 @@ public sealed class Items
 
     void processItemHardenBomb(CellPos at)
     {
+        if (IsStriking)
+            return;
         if (!stage.finder.NeedHardenBomb(at))
         {
             stage.ChangeGameStatus(GameState.GS_MENU);
@@ -103,7 +105,7 @@ public sealed class Items
                     stage.ChangeGameStatus(GameState.GS_HARDENBOMB);
             });
         }
-        else if (!IsStriking && !stage.rows.mBurstPos.Contains(at))
+        else if (!stage.rows.mBurstPos.Contains(at))
         {
             hardenBomb.Use(at);
         }

@@ -89,6 +89,7 @@ static class NormalStages
         player.UseTicket(MAIL_TYPE.MT_TICKET_SC);
         player.Set(new OpenPlay());
         var clear = player.Clear(stage, stars: 1, score: 0);
+        player.MailPrize(stage);
         return new ToC_stageclear
         {
             episode = player.Episode(stage),

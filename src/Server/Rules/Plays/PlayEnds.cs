@@ -32,7 +32,8 @@ static class PlayEnds
 
             player.BookFindings(play, report);
             // The waves report the coins of the whole run.
-            player.Wallet.Coin.Free += Math.Clamp(report.acqCoin - play.CoinsBooked, 0, MostCoins);
+            var coins = Math.Clamp(report.acqCoin - play.CoinsBooked, 0, MostCoins);
+            player.Wallet.Coin.Free += coins;
             if (PaysForClears(mode))
                 player.Wallet.Coin.Free += player.Settings.Value("clear_coin") + player.SkillCoins(play, report);
             if (play.CostHeart && !HasEntryPrice(mode) && !player.HeartsAreFull)
@@ -43,7 +44,7 @@ static class PlayEnds
             player.Did(Deed.Stage);
             player.Did(Deed.Star, stars);
             player.Did(Deed.Star3, stars / 3);
-            player.Did(Deed.Coin, Math.Clamp(report.acqCoin, 0, MostCoins));
+            player.Did(Deed.Coin, coins);
             return new(play, true, stars, score, buddy);
         }
 

@@ -71,11 +71,20 @@ static class StageClears
         /// <summary>Gives what the stage-clear event promised for a stage.</summary>
         public EventStageClearData? GivePrize(int stage)
         {
-            var prize = player.Prizes().Find(prize => prize.stage == stage);
+            var prize = player.PrizeOf(stage);
             if (prize != null)
                 player.Give(prize.rewardType, prize.rewardCode, prize.rewardCount);
             return prize;
         }
+
+        /// <summary>The same by mail, for a stage that was skipped: no screen shows the prize then.</summary>
+        public void MailPrize(int stage)
+        {
+            if (player.PrizeOf(stage) is { } prize)
+                player.Send(MAIL_TYPE.MT_STAGE_RWD, prize.rewardType, prize.rewardCode, prize.rewardCount);
+        }
+
+        EventStageClearData? PrizeOf(int stage) => player.Prizes().Find(prize => prize.stage == stage);
 
         /// <summary>Gives the reward box of the oldest clear that has one, for the lobby to show.</summary>
         public EpisodeReward? OpenRewardBox()
