@@ -59,6 +59,18 @@ public class TextLayoutTests
         Assert.Equal(expected, string.Join('|', lines.Select(line => text[line.Start..line.End])));
     }
 
+    [Theory]
+    [InlineData("我找到這個！裡面是什麼呀？", "我找到這個！|裡面是什麼呀？")]
+    [InlineData("噹！這是我們大家一起準備的！", null)]
+    public void ChineseLinesEndWithAClauseWhereTheyCan(string text, string? expected)
+    {
+        var letters = new List<TextLetter>();
+        var lines = new List<TextLine>();
+        new TextMarks().Read(text, fonts.Find("TW"), true, letters, []);
+        var can = LineBreaker.BreakBehindClauses(letters, 9, 0, lines);
+        Assert.Equal(expected, can ? string.Join('|', lines.Select(line => text[line.Start..line.End])) : null);
+    }
+
     [Fact]
     public void MarksColourAndLinkButTakeNoRoom()
     {

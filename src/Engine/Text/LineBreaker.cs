@@ -13,20 +13,30 @@ static class LineBreaker
     const float EmptiestLine = 0.35f;
 
     const string NeverFirst = "、。，．,.!?！？：；:;」』）】〉》〕］｝)]}・ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%”’";
+    const string ClauseEnds = "，。！？；：、～…";
     const string NeverLast = "「『（【〈《〔［｛([{“‘＄$￥¥";
 
     /// <param name="room">The width of a line in shares of the text size.</param>
     /// <param name="spacing">Between letters, in the same shares.</param>
     /// <returns>How hard the lines are to read: 0 when all end between words.</returns>
-    public static int Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines)
+    public static int Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines) =>
+        Break(letters, room, spacing, lines, IsJapanese(letters) ? LineEnds.Phrases : LineEnds.Words);
+
+    /// <summary>Chinese reads best when a line ends with a clause, where the clauses are of a length for that.</summary>
+    /// <returns>False when some line ends elsewhere.</returns>
+    public static bool BreakBehindClauses(List<TextLetter> letters, float room, float spacing, List<TextLine> lines) =>
+        !IsJapanese(letters) && Break(letters, room, spacing, lines, LineEnds.Clauses) == 0;
+
+    static bool IsJapanese(List<TextLetter> letters) => letters.Exists(static letter => JapanesePhrases.IsKana(letter.Character.Value));
+
+    static int Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines, LineEnds ends)
     {
         lines.Clear();
-        var japanese = letters.Exists(static letter => JapanesePhrases.IsKana(letter.Character.Value));
         var cuts = 0;
         var start = 0;
         while (start <= letters.Count)
         {
-            var end = LineEnd(letters, start, room, spacing, japanese, out var next, ref cuts);
+            var end = LineEnd(letters, start, room, spacing, ends, out var next, ref cuts);
             lines.Add(Trim(letters, start, end, spacing));
             if (next > letters.Count)
                 break;
@@ -36,7 +46,7 @@ static class LineBreaker
     }
 
     /// <summary>Finds where the line ends and where the next one starts; after the last line that is behind the end of the text.</summary>
-    static int LineEnd(List<TextLetter> letters, int start, float room, float spacing, bool japanese, out int next, ref int cuts)
+    static int LineEnd(List<TextLetter> letters, int start, float room, float spacing, LineEnds ends, out int next, ref int cuts)
     {
         var width = 0f;
         var possible = -1;
@@ -52,7 +62,8 @@ static class LineBreaker
             if (i > start && MayBreak(letters[i - 1], letter))
             {
                 possible = i;
-                if (!japanese || width >= room * EmptiestLine && JapanesePhrases.BeginsAt(letters, i))
+                if (ends == LineEnds.Words || width >= room * EmptiestLine && (ends == LineEnds.Phrases
+                    ? JapanesePhrases.BeginsAt(letters, i) : ClauseEnds.Contains((char)letters[i - 1].Character.Value)))
                     good = i;
             }
             width += letter.Glyph.Advance + (i > start ? spacing : 0);
@@ -79,6 +90,9 @@ static class LineBreaker
     /// <summary>Kana, Chinese characters and their punctuation; Korean words stay whole.</summary>
     static bool IsIdeographic(int character) =>
         character is >= 0x2E80 and < 0xAC00 and not (>= 0x3130 and < 0x3190) or >= 0xF900 and < 0xFB00 or >= 0xFF00 and < 0xFFEF or >= 0x20000 and < 0x40000;
+
+    /// <summary>Where lines should end. A Chinese sign counts as a word.</summary>
+    enum LineEnds { Words, Phrases, Clauses }
 
     static TextLine Trim(List<TextLetter> letters, int start, int end, float spacing)
     {

@@ -188,6 +188,8 @@ public sealed class TextLayout : ICopied
     {
         var count = lines.Count;
         var wide = Area.Width;
+        if (LineBreaker.BreakBehindClauses(letters, wide / printedSize, LetterSpacing / Size, lines) && lines.Count == count)
+            return;
         var narrow = wide / 2;
         var cuts = Break(wide, printedSize);
         while (wide - narrow > 0.1f * printedSize)
