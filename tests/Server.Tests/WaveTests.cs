@@ -38,15 +38,18 @@ public sealed class WaveTests : IDisposable
         await Ride(client);
     }
 
-    /// <summary>Each stage of a run reports the coins of all before it.</summary>
+    /// <summary>Each stage of a run reports the coins of all before it, and continues get dearer from one to the next.</summary>
     [Fact]
-    public async Task TheCoinsOfARunCountOnce()
+    public async Task ARunIsOnePlay()
     {
         var client = await game.LogIn();
         game.Server.OpenEvent("EV_WAVE_01");
         game.Server.OpenEvent("STAMP_02");
         var coins = (await client.Ask<ToC_wavestart>(new ToS_wavestart { charCode = "C_QY01_001" })).freeCoin;
+        var continued = await client.Ask<ToC_wavecontinue>(new ToS_wavecontinue());
         await client.Ask<ToC_waveend>(new ToS_waveend { missionFlag = 1, acqCoin = 100 });
+        var dearer = await client.Ask<ToC_wavecontinue>(new ToS_wavecontinue());
+        Assert.Equal((2, continued.freeRuby - 12), (dearer.continuation, dearer.freeRuby));
         Assert.Equal(coins + 200, (await client.Ask<ToC_waveend>(new ToS_waveend { missionFlag = 1, acqCoin = 200 })).freeCoin);
         var coinStamp = (await client.Ask<ToC_stampscene>(new ToS_stampscene())).page!.lines![1].quests![1];
         Assert.Equal(("TASK_COIN", 200), (coinStamp.questCode, coinStamp.curValue));

@@ -51,9 +51,10 @@ public sealed class MenuQuestItem : Component
 
     void onAdSuccess() => PopupMenuQuestList.sendChangeQuest(Normal, questData.questGroup, Ad);
 
+    /// <summary>New quests may have come while the question was open; nobody wanted to change those.</summary>
     void PayRubies()
     {
-        if (Purse.Has("RUBY", changeRuby))
+        if (this.Alive() && Purse.Has("RUBY", changeRuby))
             PopupMenuQuestList.sendChangeQuest(Normal, questData.questGroup, Change);
     }
 }

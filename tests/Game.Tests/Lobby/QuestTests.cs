@@ -30,6 +30,20 @@ public sealed class QuestTests : PlayedTests
         Assert.False(Host.Shows("PopupMenuQuestList"));
     }
 
+    [Fact]
+    public void NobodyPaysForQuestsThatCameMeanwhile()
+    {
+        Open("BTN_Quest", "PopupMenuQuestList");
+        var (rubies, before) = (GlobalDataManager.UserData.userRuby, Host.Find<PopupMenuQuestList>().GetQuestItem(1)!);
+        Host.Press(before.btn_Change.Object);
+        Host.Until(() => Host.Shows("PopupSystem"));
+        PopupMenuQuestList.Ask();
+        Host.Until(() => !before.Alive());
+        Host.Press(Host.Find<QuestChangePanel>().obj_rubyBtn);
+        Host.Advance(2);
+        Assert.Equal((rubies, false), (GlobalDataManager.UserData.userRuby, Host.Shows("PopupSystem")));
+    }
+
     /// <summary>Normal quests, special ones and the missions of the pass name a place each.</summary>
     [Fact]
     public void EveryTaskLeadsSomewhere()

@@ -31,7 +31,7 @@ static class WaveRuns
                 return null;
             var next = stages[index];
             (next.Run, next.Stage, next.Index) = (outcome.Play.Run, outcome.Play.Stage, index);
-            next.Character = outcome.Play.Character;
+            (next.Character, next.Continues) = (outcome.Play.Character, outcome.Play.Continues);
             next.CoinsBooked = Math.Max(report.acqCoin, outcome.Play.CoinsBooked);
             next.KeysBooked = Math.Max(report.key, outcome.Play.KeysBooked);
             player.Set(next);
