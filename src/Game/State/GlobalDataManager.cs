@@ -136,6 +136,8 @@ public static class GlobalDataManager
         lobby.lastClearStageIndex = -1;
         clearFromFinale = false;
         lobby.b_EnterEpisodeFromInGame = false;
+        b_waveOpenPopup = b_waveDecoOpenPopup = b_fizzoGunOpenPopup = b_miniGameOpenPopup = false;
+        waveFinishReward = null;
         lobby.list_SellCoolTime.Clear();
         Purchaser.peekInstance?.ResetInitialize();
     }

@@ -71,6 +71,9 @@ public sealed class PassTests : PlayedTests
         Host.Advance(64);
         Host.Until(() => NetworkManager.instance.sendPacketCount == 0);
         Assert.Contains(Texts(), static text => text.EndsWith("0/5"));
+        game.Press(nameof(PopupZnPassMission), "BTN_Close");
+        game.Press(nameof(PopupZnPass), "BTN_GetPoint");
+        Assert.Contains(Texts(), static text => text.EndsWith("0/5"));
 
         IEnumerable<string> Texts() => missions.m_dailyTableView.GetCellList().Select(static cell => cell.Get<ZnPassMissionItem>()!.m_missionLabel.Printed);
     }

@@ -44,6 +44,37 @@ public sealed class StampBookTests : PlayedTests
         Assert.False(Book.mainPage.obj_Start.Active);
     }
 
+    /// <summary>From the first tap to the gift of the page, and on to the next one.</summary>
+    [Fact]
+    public void APageIsFilledByPlaying()
+    {
+        game.Server.Enrich(User.userID);
+        foreach (var tap in new[] { "TAP_BTN_GACHA", "TAP_BTN_COLLECTION", "TAP_MAIN_CHAR", "TAP_MAIN_CHAR", "TAP_MAIN_CHAR" })
+            Ask(new ToS_eventclick { questCode = tap });
+        Ask(new ToS_gettinggacha { purchaseType = 3 });
+        Ask(new ToS_logineventproc());
+        for (var play = 0; play < 3; play++)
+        {
+            Ask(new ToS_stagestart { stage = 1, charCode = User.userCharCode, boosters = [new() { itemCode = "BS_ADDTURN", itemAmount = 1 }] });
+            Ask(new ToS_stageresult { stage = 1, missionFlag = 1, score = 20_000, lineCrushes = 50, blackBomb = 10, topComboCount = 20, specialBlocks = 50 });
+            Host.Advance(10);
+        }
+        game.EnterLobby();
+        Host.Press("StempEventBtn");
+        Host.Until(() => Host.Shows(nameof(PopupStampReward)));
+        Assert.Equal(12 + 3 + 1, Host.Find<PopupStampReward>().tb_Rewards.cellCount);
+        game.Press(nameof(PopupStampReward), "BTN_Close");
+        Host.Until(() => Book.txt_Page.Printed == "2 / 3" && !PopupManager.instance.FrontGuard.Up);
+        Assert.False(Book.mainPage.obj_Start.Active);
+
+        void Ask(ToS_UBase request)
+        {
+            var isDone = false;
+            NetworkManager.instance.sendPacket<ToC_UBase>(request, _ => isDone = true);
+            Host.Until(() => isDone);
+        }
+    }
+
     [Fact]
     public void AnotherPageCanBeLookedAtAndStarted()
     {

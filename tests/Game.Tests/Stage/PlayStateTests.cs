@@ -46,9 +46,12 @@ public class PlayStateTests
         Assert.True(UIManager.instance.IsNormalStage());
         Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
         UIManager.instance.teamBattleData = new() { type = "reward" };
+        GlobalDataManager.waveFinishReward = new();
+        GlobalDataManager.QuestEventData.ecDataGacha.curValue = 1;
         var isIn = false;
         GameLogin.RequestGuestLogin("", () => isIn = true, static () => { });
         game.Host.Until(() => isIn);
         Assert.Equal(("", null), (GlobalDataManager.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
+        Assert.Equal((null, 0), (GlobalDataManager.waveFinishReward, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
     }
 }

@@ -25,7 +25,7 @@ static class ChurrosEvent
         var churros = UIManager.instance.churrosData!;
         if (churros.newParticipation)
             row.Invite!(Show);
-        else if (churros is { rmnTime: < 0, getRankReward: false, rank: >= 1 })
+        else if (churros is { rmnTime: <= 0, getRankReward: false, rank: >= 1 })
             Show();
         else if (churros.gettingChurros > 0)
             ShowChurrosGetAnimation(churros, visit, Show);

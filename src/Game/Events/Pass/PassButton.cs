@@ -14,9 +14,10 @@ public sealed class PassButton : Component, ISpecialEventButton
     {
         if (reply.znpassEvent is not { znpassRemainTime: > 0 } pass || PassRecord.Season is not { } season)
             return;
-        pass.znpassLevel = Math.Min(pass.znpassLevel + 1, season.max_lv);
+        // The server counts the levels that are done, the game the one that is under way.
+        pass.znpassLevel++;
         Object.Active = true;
-        var isComplete = pass.znpassLevel >= season.max_lv && !pass.levelReward;
+        var isComplete = pass.znpassLevel > season.max_lv && !pass.levelReward;
         Object.Find("OBJ_EventBadge")!.Get<BadgeEvent>()!.Set_Badge(pass.levelReward ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
         Object.Find("Title/TXT_Title")!.Get<ZNLabel>()!.SetKey(isComplete ? "COM_COMPLETE" : "ZNPASS_NM");
         PassRecord.Atlas.Dress(Object.Find("IMG_Icon")!.Get<SpriteView>()!, "floating_icon");

@@ -69,7 +69,18 @@ public sealed class PopupZnPass : Popup
 
     public void Clicked_Premium() => PopupManager.instance.Open<PopupZnPassBuyPremium>().Init();
 
-    public void Clicked_GetPoint() => PopupManager.instance.Open<PopupZnPassMission>().Init(m_missionList, dailyMissionsEnd - World.Time.UnixNow);
+    /// <summary>Midnight may have brought new missions since the pass was opened.</summary>
+    public void Clicked_GetPoint()
+    {
+        if (World.Time.UnixNow < dailyMissionsEnd)
+            ShowMissions();
+        else
+            this.Ask<ToC_znpassscene>(new ToS_znpassscene(), reply =>
+            {
+                Init(reply);
+                ShowMissions();
+            });
+    }
 
     public void Clicked_BuyPoint()
     {
@@ -80,6 +91,8 @@ public sealed class PopupZnPass : Popup
     }
 
     public void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(true);
+
+    void ShowMissions() => PopupManager.instance.Open<PopupZnPassMission>().Init(m_missionList, dailyMissionsEnd - World.Time.UnixNow);
 
     IEnumerator<Wait> GoToPresentLevel(int row)
     {

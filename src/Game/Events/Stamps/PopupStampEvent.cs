@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Tables;
@@ -10,8 +11,11 @@ public sealed class PopupStampEvent : Popup
     const float SlideWidth = 420, SlideSeconds = 0.6f;
     const float BeforeStamps = 0.2f, AfterStamps = 0.7f, BeforeStart = 0.2f;
 
+    static readonly Vector2 pageSize = new(520, 700);
+
     public StampPageReward pageReward;
     public StampQuestBox questBox;
+    public Panel pages;
     public StampPageItem mainPage, movePage;
     public ZNLabel txt_Page, txt_Timer;
     public SceneObject btn_Prev, btn_PrevOff, btn_Next, btn_NextOff, obj_GuidePrev, obj_GuideNext;
@@ -30,8 +34,7 @@ public sealed class PopupStampEvent : Popup
     {
         dic_StampQuest = MasterData.instance.GetStampQuestList(reply.eventCode);
         isBusy = false;
-        movePage.Object.Active = false;
-        (mainPage.Object.Position, mainPage.Object.Alpha) = (new(0, 0), 1);
+        EndSlide();
         txt_Timer.CountDown(reply.rmnTime, over: Clicked_Close);
         Take(reply);
         ShowPage();
@@ -49,7 +52,7 @@ public sealed class PopupStampEvent : Popup
             return;
         Message.Ask(() => this.Ask<ToC_stampscene>(new ToS_stampscene { page = wanted.csPage, selectFlag = 1 }, reply =>
         {
-            ForgetTaps();
+            StampsEvent.ForgetTaps();
             Take(reply);
             ShowPage();
         }), "EVENT_ST_BTN_START_CONFIRM", book.selPage, wanted.csPage);
@@ -66,14 +69,6 @@ public sealed class PopupStampEvent : Popup
         selectedStamp = stamp;
         stamp.Choose(true);
         questBox.Show(stamp.Data!, dic_StampQuest.GetValueOrDefault(stamp.Data!.csKey));
-    }
-
-    /// <summary>The taps that a page asked for count anew on the next one.</summary>
-    static void ForgetTaps()
-    {
-        var quests = GlobalDataManager.QuestEventData;
-        foreach (var taps in (ReadOnlySpan<EventClickData>)[quests.ecDataCharacterCollection, quests.ecDataCharacterDetail, quests.ecDataEpCharacter, quests.ecDataGacha])
-            (taps.curValue, taps.maxValue) = (0, 1);
     }
 
     void Take(ToC_stampscene reply)
@@ -147,7 +142,8 @@ public sealed class PopupStampEvent : Popup
     /// <summary>The new page pushes the old one out.</summary>
     IEnumerator<Wait> Slide(EventPageData? page, int direction, bool isSelected)
     {
-        movePage.SetInfo(mainPage.Data, isSelected: true, dic_StampQuest);
+        pages.ClipSize = pageSize;
+        movePage.SetInfo(mainPage.Data, mainPage.IsSelected, dic_StampQuest);
         mainPage.SetInfo(page, isSelected, dic_StampQuest);
         movePage.Object.Active = true;
         (movePage.Object.Position, movePage.Object.Alpha) = (new(0, 0), 1);
@@ -157,7 +153,15 @@ public sealed class PopupStampEvent : Popup
         movePage.Object.MoveTo(new(-SlideWidth * direction, 0), SlideSeconds);
         movePage.Object.FadeTo(0, SlideSeconds);
         yield return Wait.Seconds(SlideSeconds);
+        EndSlide();
+    }
+
+    /// <summary>The page lies still. Nothing cuts off the prints that come down on it.</summary>
+    void EndSlide()
+    {
         movePage.Object.Active = false;
+        (mainPage.Object.Position, mainPage.Object.Alpha) = (new(0, 0), 1);
+        pages.ClipSize = Vector2.Zero;
     }
 
     /// <summary>Prints what became full since the last visit: each line's stamps, then the line, at last the page.</summary>
@@ -173,6 +177,7 @@ public sealed class PopupStampEvent : Popup
         yield return Wait.Seconds(BeforeStamps);
         foreach (var line in mainPage.Lines)
         {
+            line.Object.SetSiblingIndex(int.MaxValue);
             foreach (var stamp in line.list_Stamps)
             {
                 if (stamp.Data is { oldCompFlag: StampMark.New })
@@ -224,7 +229,7 @@ public sealed class PopupStampEvent : Popup
             ShowPage();
             yield break;
         }
-        ForgetTaps();
+        StampsEvent.ForgetTaps();
         yield return Wait.Run(Slide(book.page, direction, isSelected: false));
         yield return Wait.Seconds(BeforeStart);
         ShowPage();

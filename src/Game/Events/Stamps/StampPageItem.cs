@@ -17,12 +17,14 @@ public sealed class StampPageItem : Component
 
     public EventPageData? Data { get; private set; }
 
+    /// <summary>The player fills this page.</summary>
+    public bool IsSelected { get; private set; }
+
     public IReadOnlyList<StampLineItem> Lines => lines;
 
-    /// <param name="isSelected">The player fills this page.</param>
     public void SetInfo(EventPageData? page, bool isSelected, Dictionary<int, StampQuestData> quests)
     {
-        Data = page;
+        (Data, IsSelected) = (page, isSelected);
         foreach (var line in lines)
             line.Object.Destroy();
         lines.Clear();
@@ -34,24 +36,24 @@ public sealed class StampPageItem : Component
             shown.SetInfo(line, lines.Count, quests.GetValueOrDefault(line.csKey));
             lines.Add(shown);
         }
-        ShowFull(page is { oldCompFlag: StampMark.Seen }, isSelected);
+        ShowFull(page is { oldCompFlag: StampMark.Seen });
     }
 
     /// <summary>The lines give way to the print of a full page.</summary>
     public void Stamp()
     {
         Data!.oldCompFlag = StampMark.Seen;
-        ShowFull(true, isSelected: true);
+        ShowFull(true);
         obj_Complete.RestartTweens();
     }
 
     public void Clicked_Start() => PopupManager.instance.FindPopup<PopupStampEvent>()?.Start(this);
 
-    void ShowFull(bool isFull, bool isSelected)
+    void ShowFull(bool isFull)
     {
         obj_Complete.Active = isFull;
         obj_List.Active = !isFull && Data != null;
-        obj_List.Alpha = isSelected ? 1 : Pale;
-        obj_Start.Active = !isFull && !isSelected;
+        obj_List.Alpha = IsSelected ? 1 : Pale;
+        obj_Start.Active = !isFull && !IsSelected;
     }
 }

@@ -34,6 +34,8 @@ public sealed class StampQuestItem : Component
     {
         Data!.oldCompFlag = StampMark.Seen;
         Choose(false);
+        // The print begins larger than its place.
+        Object.SetSiblingIndex(int.MaxValue);
         img_Clear.Object.RestartTweens();
         obj_Particle.Active = true;
         SoundManager.instance.PlaySound("event_bingo_stamp");

@@ -68,21 +68,14 @@ static class Jigsaw
     public static ToC_wave2end wave2end(Player player, ToS_wave2end request)
     {
         var outcome = player.End(PlayMode.Wave2, request);
-        var reply = outcome.Tell(request, new ToC_wave2end());
-        reply.curCharCode = player.Characters.Playing;
-        reply.skillFailCount = player.SkillFails;
-        if (!outcome.IsCleared)
-            return reply;
-
-        var (run, order) = (outcome.Play.Run, outcome.Play.Stage);
-        reply.nextStageInfo = player.GoOn(player.Stages(run, order), outcome, request);
-        if (reply.nextStageInfo != null)
-            return reply;
-        var state = player.Get<WaveState>(run);
-        state.Order = Math.Max(state.Order, order + 1);
-        state.Clears[order] = state.Clears.GetValueOrDefault(order) + 1;
-        reply.finishReward = player.Meet(player.Reward(run, order)!);
-        return reply;
+        var (next, isWaveWon) = player.GoOn(player.Stages(outcome.Play.Run, outcome.Play.Stage), outcome, request);
+        return outcome.Tell(request, new ToC_wave2end
+        {
+            curCharCode = player.Characters.Playing,
+            skillFailCount = player.SkillFails,
+            nextStageInfo = next,
+            finishReward = isWaveWon ? player.WinFriend(outcome.Play.Run, outcome.Play.Stage) : null,
+        });
     }
 
     extension(Player player)
@@ -100,6 +93,14 @@ static class Jigsaw
                 completeFlag = player.Reward(run.Code, state.Order) == null,
                 clearWaveOrder = state.Order - 1,
             };
+        }
+
+        CharacterData WinFriend(string run, int order)
+        {
+            var state = player.Get<WaveState>(run);
+            state.Order = Math.Max(state.Order, order + 1);
+            state.Clears[order] = state.Clears.GetValueOrDefault(order) + 1;
+            return player.Meet(player.Reward(run, order)!);
         }
 
         /// <summary>The character that a wave wins; none after the last wave.</summary>

@@ -67,20 +67,13 @@ static class RoomMakeover
     public static ToC_wedstageend wedstageend(Player player, ToS_wedstageend request)
     {
         var outcome = player.End(PlayMode.WaveDeco, request);
-        var reply = outcome.Tell(request, new ToC_wedstageend());
-        reply.skillFailCount = player.SkillFails;
-        if (!outcome.IsCleared)
-            return reply;
-
-        var (run, order) = (outcome.Play.Run, outcome.Play.Stage);
-        reply.nextStageInfo = player.GoOn(player.Stages(run, order), outcome, request);
-        if (reply.nextStageInfo != null)
-            return reply;
-        player.Get<WaveState>(run).Order = order + 1;
-        var rewards = player.EventText(run, "WED_CLEAR_REWARD");
-        var reward = player.Tables.waveDecoClearRewardData.Find(row => row.wed_clear_reward == rewards && row.wed_order == order)!;
-        reply.finishReward = player.Give(reward.rewardtype, reward.rewardcode, reward.rewardcount);
-        return reply;
+        var (next, isWaveWon) = player.GoOn(player.Stages(outcome.Play.Run, outcome.Play.Stage), outcome, request);
+        return outcome.Tell(request, new ToC_wedstageend
+        {
+            skillFailCount = player.SkillFails,
+            nextStageInfo = next,
+            finishReward = isWaveWon ? player.WinDecoration(outcome.Play.Run, outcome.Play.Stage) : null,
+        });
     }
 
     extension(Player player)
@@ -98,6 +91,14 @@ static class RoomMakeover
                 completeFlag = state.Order > player.Waves(run.Code),
                 waveOrder = state.Order,
             };
+        }
+
+        EventReward WinDecoration(string run, int order)
+        {
+            player.Get<WaveState>(run).Order = order + 1;
+            var rewards = player.EventText(run, "WED_CLEAR_REWARD");
+            var reward = player.Tables.waveDecoClearRewardData.Find(row => row.wed_clear_reward == rewards && row.wed_order == order)!;
+            return player.Give(reward.rewardtype, reward.rewardcode, reward.rewardcount);
         }
 
         int Waves(string run)

@@ -67,22 +67,11 @@ static class WaveParty
     public static ToC_waveend waveend(Player player, ToS_waveend request)
     {
         var outcome = player.End(PlayMode.Wave, request);
-        var reply = outcome.Tell(request, new ToC_waveend());
-        if (!outcome.IsCleared)
-            return reply;
-
         var (run, order) = (outcome.Play.Run, outcome.Play.Stage);
-        var state = player.Get<WaveState>(run);
-        state.ClearedStages++;
-        // Sent at once, since the event may be over before the player sees its gauge again.
-        foreach (var gift in player.Gifts(run).Where(gift => gift.we_stage_need == state.ClearedStages))
-            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
-        reply.nextStage = player.GoOn(player.Stages(run, order), outcome, request);
-        if (reply.nextStage != null)
-            return reply;
-        state.Order = order + 1;
-        reply.finishReward = player.Meet(player.Reward(run, order)!);
-        return reply;
+        if (outcome.IsCleared)
+            player.SendGift(run);
+        var (next, isWaveWon) = player.GoOn(player.Stages(run, order), outcome, request);
+        return outcome.Tell(request, new ToC_waveend { nextStage = next, finishReward = isWaveWon ? player.WinFriend(run, order) : null });
     }
 
     extension(Player player)
@@ -101,6 +90,20 @@ static class WaveParty
                 completeFlag = guest == null,
                 charCode = guest != null && player.IsThere(run, state.Order) ? guest[2..4] : "",
             };
+        }
+
+        /// <summary>Counts a cleared stage. Its gift is sent at once, since the event may be over before the player sees the gauge again.</summary>
+        void SendGift(string run)
+        {
+            var cleared = ++player.Get<WaveState>(run).ClearedStages;
+            foreach (var gift in player.Gifts(run).Where(gift => gift.we_stage_need == cleared))
+                player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        }
+
+        CharacterData WinFriend(string run, int order)
+        {
+            player.Get<WaveState>(run).Order = order + 1;
+            return player.Meet(player.Reward(run, order)!);
         }
 
         /// <summary>The character that a wave wins; none after the last wave.</summary>

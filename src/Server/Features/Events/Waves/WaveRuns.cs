@@ -23,19 +23,19 @@ static class WaveRuns
             return player.Start(stages[0], charCode, boosters, costsHearts ? price.CostCount : 0, useGiftHeart);
         }
 
-        /// <summary>Opens the stage after a cleared one; nothing when it was the last.</summary>
-        public WaveStage? GoOn(List<OpenPlay> stages, Outcome outcome, ToS_stageresult report)
+        /// <summary>After a clear, opens the next stage of the wave, or tells that the wave is won.</summary>
+        public (WaveStage? Next, bool IsWaveWon) GoOn(List<OpenPlay> stages, Outcome outcome, ToS_stageresult report)
         {
             var index = outcome.Play.Index + 1;
-            if (index >= stages.Count)
-                return null;
+            if (!outcome.IsCleared || index >= stages.Count)
+                return (null, outcome.IsCleared);
             var next = stages[index];
             (next.Run, next.Stage, next.Index) = (outcome.Play.Run, outcome.Play.Stage, index);
             (next.Character, next.Continues) = (outcome.Play.Character, outcome.Play.Continues);
             next.CoinsBooked = Math.Max(report.acqCoin, outcome.Play.CoinsBooked);
             next.KeysBooked = Math.Max(report.key, outcome.Play.KeysBooked);
             player.Set(next);
-            return player.Tell(stages, index);
+            return (player.Tell(stages, index), false);
         }
 
         /// <summary>A stage of a run, as the client gets to know it.</summary>
