@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -66,9 +65,10 @@ public sealed class PanelEpisode : Component
         PopupManager.instance.onEscapeAction = onEscape;
         PlayState.End();
         TutorialManager.type1Step = Type1Step.noNeed;
-        Lobby.maxStageInEpisode = Setting("episode_maxstage");
-        GlobalDataManager.maxEpisodeCount = Setting("episode_max");
-        GlobalDataManager.maxStageCount = Setting("stage_max");
+        var data = MasterData.instance;
+        Lobby.maxStageInEpisode = data.Value("episode_maxstage");
+        GlobalDataManager.maxEpisodeCount = data.Value("episode_max");
+        GlobalDataManager.maxStageCount = data.Value("stage_max");
         EpisodeManager.InitEpisodeManager(Object);
         Init(User.focusEpisode, bridge: false);
     }
@@ -148,8 +148,6 @@ public sealed class PanelEpisode : Component
         if (isTest)
             GlobalDataManager.maxStageCount += stages;
     }
-
-    static int Setting(string name) => int.Parse(MasterData.instance.startTable[name].startvalue, CultureInfo.InvariantCulture);
 
     static void onEscape()
     {

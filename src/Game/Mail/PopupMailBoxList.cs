@@ -31,7 +31,7 @@ public sealed class PopupMailBoxList : Popup
         ForceCloseCallBack = forceCloseCallBack;
         obj_Screen.Active = true;
         ShowAll();
-        if (MasterData.instance.startTable.TryGetValue("giftbox_gift_max", out var most) && int.TryParse(most.startvalue, out var count) && Mails.Count >= count)
+        if (Mails.Count >= MasterData.instance.StartValue("giftbox_gift_max", int.MaxValue))
             Message.Show(static popup =>
             {
                 popup.Init(SYSTEMPOPUP_TYPE.WARNING);

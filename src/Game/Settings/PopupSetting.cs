@@ -1,4 +1,3 @@
-using System.Globalization;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -144,6 +143,6 @@ public sealed class PopupSetting : Popup
         obj_Google.Active = login == LOGINTYPE.GPGS;
         obj_Facebook.Active = login == LOGINTYPE.FACEBOOK;
         obj_Wexa.Active = login == LOGINTYPE.WEXA;
-        txt_LoginReward.SetLiteral("x" + int.Parse(MasterData.instance.startTable["facebookloginrwd"].startvalue, CultureInfo.InvariantCulture));
+        txt_LoginReward.SetLiteral($"x{MasterData.instance.Value("facebookloginrwd")}");
     }
 }

@@ -58,9 +58,7 @@ static class LobbyPrompts
     }
 
     /// <summary>Notices are for players who have come so far, once a run.</summary>
-    public static bool NoticesDue =>
-        UIManager.instance.b_FirstNoticePopup
-        && MasterData.instance.startTable.GetValueOrDefault("banner_pop_open") is { } row && Stage >= int.Parse(row.startvalue, CultureInfo.InvariantCulture) - 1;
+    public static bool NoticesDue => UIManager.instance.b_FirstNoticePopup && Stage >= MasterData.instance.StartValue("banner_pop_open", int.MaxValue) - 1;
 
     static bool Take(string prompt)
     {

@@ -8,10 +8,10 @@ public static class HeartRefill
     static UserData User => GlobalDataManager.UserData;
 
     /// <summary>No more come back by themselves.</summary>
-    public static int maxHeartCount => Setting("heart_max", usual: 5);
+    public static int maxHeartCount => MasterData.instance.StartValue("heart_max", 5);
 
     /// <summary>Seconds that a heart takes.</summary>
-    public static int resetTime => Setting("heart_cooltime", usual: 1_800);
+    public static int resetTime => MasterData.instance.StartValue("heart_cooltime", 1_800);
 
     /// <summary>Seconds in which hearts cost nothing; 0 or less when there are none.</summary>
     public static long FreeSecondsLeft => Remaining.Of(User.userinfHeartTime, User.packetUpdTime);
@@ -30,8 +30,4 @@ public static class HeartRefill
         User.userHeart = Math.Min(maxHeartCount, User.userHeart - remaining / resetTime + 1);
         User.userHeartCoolTime = User.userHeart < maxHeartCount ? elapsed + resetTime + remaining % resetTime : 0;
     }
-
-    /// <param name="usual">Counts until the tables are loaded.</param>
-    static int Setting(string name, int usual) =>
-        MasterData.instance.startTable?.GetValueOrDefault(name) is { } row && int.TryParse(row.startvalue, out var value) && value > 0 ? value : usual;
 }

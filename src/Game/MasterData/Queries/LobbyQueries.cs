@@ -4,11 +4,16 @@ using static Zuno.Game.TableQueries;
 
 namespace Zuno.Game;
 
-/// <summary>Tips, tutorial steps, quests, episode rewards and speech bubbles.</summary>
+/// <summary>Start values, tips, tutorial steps, quests, episode rewards and speech bubbles.</summary>
 public static class LobbyQueries
 {
     extension(MasterData data)
     {
+        /// <summary>A number of the start table.</summary>
+        /// <param name="missing">Stands in for one that isn't there, or not loaded yet.</param>
+        public int StartValue(string key, int missing = 0) =>
+            Row(data.startTable, key) is { } row && int.TryParse(row.startvalue, out var value) ? value : missing;
+
         /// <summary>The tips unlocked so far.</summary>
         public List<TipData> getTipData(int currentEpisode) => data.tipData.FindAll(row => row.episode <= currentEpisode);
 

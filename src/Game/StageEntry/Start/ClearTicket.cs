@@ -10,7 +10,7 @@ static class ClearTicket
     static UserData User => GlobalDataManager.UserData;
 
     /// <summary>Whether the newest stage is one that may be skipped.</summary>
-    public static bool IsAllowed => User.userMaxStage + 1 >= EntryPrice.StartSetting("ticket_sc_condition_stage", FirstStage);
+    public static bool IsAllowed => User.userMaxStage + 1 >= MasterData.instance.StartValue("ticket_sc_condition_stage", FirstStage);
 
     /// <summary>Whether there is one for the entered stage.</summary>
     public static bool IsOffered => GlobalDataManager.clearTicketInGiftbox > 0 && IsAllowed;

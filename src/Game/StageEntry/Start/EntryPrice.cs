@@ -13,16 +13,8 @@ public static class EntryPrice
         get
         {
             var user = GlobalDataManager.UserData;
-            var freeStages = StartSetting("heart_keep_stage");
+            var freeStages = MasterData.instance.StartValue("heart_keep_stage");
             return GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.NONE && user.userCurStage < freeStages && user.userMaxStage < freeStages;
         }
-    }
-
-    /// <summary>A number of the start table; 0 when it can't be read.</summary>
-    public static int StartSetting(string key, int missing = 0)
-    {
-        if (MasterData.instance.startTable.GetValueOrDefault(key) is not { } row)
-            return missing;
-        return int.TryParse(row.startvalue, out var value) ? value : 0;
     }
 }
