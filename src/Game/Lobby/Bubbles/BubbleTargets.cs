@@ -14,9 +14,10 @@ static class BubbleTargets
         ["event_stamp"] = "EV_STAMP",
     };
 
-    /// <summary>An event may have ended since the bubble was offered.</summary>
-    public static bool CanGo(string target) =>
-        !events.TryGetValue(target, out var key) || GameEvents.Current.Find(key) is { Enter: not null, IsRunning: true };
+    /// <summary>An event may have ended since the bubble was offered, and nothing lies behind the last stage.</summary>
+    public static bool CanGo(string target) => events.TryGetValue(target, out var key)
+        ? GameEvents.Current.Find(key) is { Enter: not null, IsRunning: true }
+        : target != Stage || !UIManager.instance.isMaxStageClear;
 
     public static void BubbleGo(string target)
     {
