@@ -110,7 +110,13 @@ public sealed class TopBarTests : IDisposable
         Open();
         Bar.SaleEnded += goods => ended = goods;
         Assert.True(host.Shows("OBJ_EventBubbleRuby"));
-        host.Advance(5);
+        // It doesn't lie over the title of a popup.
+        PopupManager.instance.Open<PopupMailBoxList>();
+        Assert.False(host.Shows("OBJ_EventBubbleRuby"));
+        PopupManager.instance.closeAllPopup();
+        host.Advance(1);
+        Assert.True(host.Shows("OBJ_EventBubbleRuby"));
+        host.Advance(4);
         Assert.Equal(("RUBY", false), (ended, host.Shows("OBJ_EventBubbleRuby")));
     }
 

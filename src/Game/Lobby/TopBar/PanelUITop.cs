@@ -35,6 +35,9 @@ public sealed class PanelUITop : Component
 
     public int beforePanelDepth { get; private set; }
 
+    /// <summary>Bubbles about sales would lie over the title of the popup.</summary>
+    public bool IsAbovePopup { get; set; }
+
     static UserData User => GlobalDataManager.UserData;
 
     /// <summary>Raised when a sale of "RUBY" or "COIN" is over, for an open shop.</summary>

@@ -25,14 +25,14 @@ public sealed class SaleMark : Component
     /// <param name="sale">The event that gives more of the goods, null without one.</param>
     /// <param name="otherwise">The key of what the bubble says without an event; null hides it.</param>
     /// <param name="ended">Called when the time of the event is over.</param>
-    public void SetEventBubble(Component bar, SellBonusEvent? sale, string? otherwise, Action ended)
+    public void SetEventBubble(PanelUITop bar, SellBonusEvent? sale, string? otherwise, Action ended)
     {
         countdown?.Stop();
         if (obj_EventBubble == null || !bar.Object.ActiveInHierarchy)
             return;
         var runs = sale is { SecondsLeft: > 0 };
         var text = runs ? MasterData.instance.GetEventSellStringKey(sale!.eventCode) : sale == null ? otherwise : null;
-        obj_EventBubble.Active = text != null;
+        obj_EventBubble.Active = text != null && !bar.IsAbovePopup;
         if (text != null)
             txt_Speech!.text = text;
         if (!runs)
