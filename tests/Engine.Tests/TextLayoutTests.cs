@@ -71,6 +71,20 @@ public class TextLayoutTests
         Assert.Equal(expected, can ? string.Join('|', lines.Select(line => text[line.Start..line.End])) : null);
     }
 
+    [Theory]
+    [InlineData("Press, slide, let go. Fill that gap!", "Press, slide, let go.")]
+    [InlineData("두 줄을 한 번에! 객석이 난리입니다!", "두 줄을 한 번에!")]
+    [InlineData("一次消除兩排！全場沸騰！大家一起來！", "一次消除兩排！")]
+    [InlineData("You are No. 3 of all the many players", "You are No. 3 of all")]
+    [InlineData("Oh! This sentence is too long for one line", "Oh! This sentence is")]
+    public void TwoLinesPartWhereASentenceEnds(string text, string first)
+    {
+        var layout = Layout(text, 340, 80);
+        var widths = new[] { first, text[first.Length..].Trim() }.Select(line => Layout(line, 1000, 80).Printed.Width);
+        Assert.Equal(2, layout.LineCount);
+        Assert.Equal(widths.Max(), layout.Printed.Width, 1);
+    }
+
     [Fact]
     public void MarksColourAndLinkButTakeNoRoom()
     {

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Zuno.Engine;
 
 /// <summary>A line of a text: the letters from Start to before End, without the blanks at its end.</summary>
@@ -14,6 +16,7 @@ static class LineBreaker
 
     const string NeverFirst = "、。，．,.!?！？：；:;」』）】〉》〕］｝)]}・ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%”’";
     const string ClauseEnds = "，。！？；：、～…";
+    const string SentenceEnds = ".!?…。！？";
     const string NeverLast = "「『（【〈《〔［｛([{“‘＄$￥¥";
 
     /// <param name="room">The width of a line in shares of the text size.</param>
@@ -43,6 +46,26 @@ static class LineBreaker
             start = next;
         }
         return cuts;
+    }
+
+    /// <summary>Parts a text of two lines where a sentence ends, if both lines have room then.</summary>
+    public static bool BreakBetweenSentences(List<TextLetter> letters, float room, float spacing, List<TextLine> lines)
+    {
+        var widest = room;
+        for (var i = 1; i < letters.Count; i++)
+        {
+            if (letters[i].IsBreak)
+                return false;
+            if (!MayBreak(letters[i - 1], letters[i]) || !EndsSentence(letters, i))
+                continue;
+            var (first, second) = (Trim(letters, 0, i, spacing), Trim(letters, i, letters.Count, spacing));
+            if (MathF.Max(first.Width, second.Width) > widest)
+                continue;
+            widest = MathF.Max(first.Width, second.Width);
+            lines.Clear();
+            lines.AddRange([first, second]);
+        }
+        return widest < room;
     }
 
     /// <summary>Finds where the line ends and where the next one starts; after the last line that is behind the end of the text.</summary>
@@ -75,6 +98,15 @@ static class LineBreaker
         }
         next = letters.Count + 1;
         return letters.Count;
+    }
+
+    /// <summary>A number goes on with a short word, as in "No. 3".</summary>
+    static bool EndsSentence(List<TextLetter> letters, int next)
+    {
+        var last = next - 1;
+        while (last > 0 && letters[last].IsSpace)
+            last--;
+        return SentenceEnds.Contains((char)letters[last].Character.Value) && !Rune.IsDigit(letters[next].Character);
     }
 
     static bool MayBreak(TextLetter last, TextLetter first)

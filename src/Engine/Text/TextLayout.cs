@@ -183,9 +183,11 @@ public sealed class TextLayout : ICopied
 
     int Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
 
-    /// <summary>Makes the lines of a centred text about equally long, so that no word stands alone in the last one.</summary>
+    /// <summary>Gives each of two sentences a line of a centred text, or makes its lines about equally long, so that no word stands alone in the last one.</summary>
     void Balance()
     {
+        if (lines.Count == 2 && LineBreaker.BreakBetweenSentences(letters, Area.Width / printedSize, LetterSpacing / Size, lines))
+            return;
         var count = lines.Count;
         var wide = Area.Width;
         if (LineBreaker.BreakBehindClauses(letters, wide / printedSize, LetterSpacing / Size, lines) && lines.Count == count)

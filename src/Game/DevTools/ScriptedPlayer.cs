@@ -226,6 +226,7 @@ public sealed class ScriptedPlayer : Component
             {
                 last = GlobalDataManager.tutorialPlayKey;
                 yield return Wait.RealSeconds(LookSeconds);
+                World.FindActive<TourSpeaker>()!.Finish();
                 yield return Wait.Run(Photograph($"{folder}/{MasterData.instance.GetTutorialPlayData(last)?.tutoindex:00}_{last}"));
             }
             yield return Wait.Run(NewPlayer.Follow());

@@ -8,16 +8,21 @@ public sealed class PopupGhost : Component
     const float Seconds = 0.14f;
     const float LastScale = 0.85f;
 
-    float passed;
+    /// <summary>A new scene begins with a long frame, which must not end the picture at once.</summary>
+    const float LongestStep = 0.03f;
 
-    public static void Leave(SceneObject popup)
+    float passed;
+    float lastScale;
+
+    /// <param name="shrinks">False for what fills the screen.</param>
+    public static void Leave(SceneObject popup, bool shrinks = true)
     {
         if (!popup.ActiveInHierarchy)
             return;
         var ghost = Copier.Copy(popup, static component => component is Drawable or Panel, IsSeen);
         ghost.Name = "Ghost";
         ghost.SetParent(popup.Parent);
-        ghost.Add<PopupGhost>();
+        ghost.Add<PopupGhost>().lastScale = shrinks ? LastScale : 1;
     }
 
     /// <summary>A long list has many more rows than lie in its window.</summary>
@@ -26,10 +31,10 @@ public sealed class PopupGhost : Component
 
     protected override void OnAnimate(float seconds)
     {
-        passed += World.Time.RealStep;
+        passed += Math.Min(World.Time.RealStep, LongestStep);
         var share = Math.Min(1, passed / Seconds);
         Object.Alpha = 1 - share;
-        Object.Scale = new(1 + (LastScale - 1) * share);
+        Object.Scale = new(1 + (lastScale - 1) * share);
         if (share >= 1)
             Object.Destroy();
     }

@@ -146,8 +146,8 @@ public sealed class PopupManager : Singleton<PopupManager>
         var special = popup == wait || popup == loading?.Object;
         var wasOpen = stack.Remove(popup);
         // It shows what the popup still holds. One that was never drawn leaves no picture.
-        if (!special && popup.Active && openedAt.GetValueOrDefault(popup) != World.Time.RealNow)
-            PopupGhost.Leave(popup);
+        if (popup != wait && popup.Active && openedAt.GetValueOrDefault(popup) != World.Time.RealNow)
+            PopupGhost.Leave(popup, shrinks: !special);
         if (!ignoreCloseMsg)
         {
             var backKey = byBackKey;

@@ -12,7 +12,7 @@ static class TourSteps
         ["TUTO_BTN_STAGE"] = new(TourStep.Lobby, "BTN_StageStart"),
         ["TUTO_BTN_START"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { LeadsTo = TourStep.Stage },
         ["TUTO_PLAY"] = new(TourStep.Stage),
-        ["TUTO_BTN_CLEARPOP_CLOSE"] = new(TourStep.Stage, "ClearUI BTN_Close") { LeadsTo = TourStep.Lobby },
+        ["TUTO_BTN_CLEARPOP_CLOSE"] = new(TourStep.Stage, "ClearUI BTN_Close") { SpeechHeight = -340, LeadsTo = TourStep.Lobby },
 
         ["TUTO_BTN_GACHA"] = new(TourStep.Lobby, "PanelUIBottom BTN_Gacha"),
         ["TUTO_BTN_PREMIUM"] = new(TourStep.Lobby, "PopupGacha BTN_Premium"),
@@ -49,7 +49,7 @@ static class TourSteps
         ["TUTO_BTN_QUEST"] = new(TourStep.Lobby, "PanelUIBottom BTN_Quest"),
         ["TUTO_BTN_NORMAL_GO"] = new(TourStep.Lobby, "PopupMenuQuestList IMG_BtnGo"),
 
-        ["TUTO_POP_REWARD"] = new(TourStep.Lobby) { SpeechHeight = 230, Beside = "PanelUITop OBJ_FlyingIcon" },
+        ["TUTO_POP_REWARD"] = new(TourStep.Lobby) { SpeechHeight = 274, Beside = "PanelUITop OBJ_FlyingIcon" },
         ["TUTO_BTN_1F_HOLD"] = new(TourStep.Lobby, "OBJ_Room BTN_EditRoom") { Beside = "OBJ_Room OBJ_Loading", LeadsTo = TourStep.Room },
         ["TUTO_ROOM"] = new(TourStep.Room),
         ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
