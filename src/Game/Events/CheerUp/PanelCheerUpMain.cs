@@ -75,11 +75,7 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
         });
     }
 
-    public void Clicked_Close()
-    {
-        UIManager.instance.b_EnterEpisodeFromInGame = true;
-        SceneManager.instance.ChangeScene("Episode");
-    }
+    public void Clicked_Close() => EventExit.GoToLobby();
 
     protected override void OnStarted()
     {
