@@ -51,6 +51,35 @@ public sealed class QuestTests : IDisposable
         static ToS_changequest Change(int group, string cost) => new() { questType = "NQ", groupNo = group, costKey = cost };
     }
 
+    /// <summary>It asks for a stage, which counts only when the quest has led there.</summary>
+    [Fact]
+    public async Task TheSpecialQuestOpensAfterFiveOthersAndPaysOnce()
+    {
+        var client = await game.LogIn();
+        for (var stage = 1; stage <= 6; stage++)
+            await Play(client, stage);
+        for (var halfDay = 1; halfDay <= 4; halfDay++)
+        {
+            game.Now += 43_200;
+            for (var i = 0; i < 4; i++)
+                await Play(client, 1, lines: 40);
+        }
+        var quest = await Special(client);
+        Assert.Equal(("SQ_STAGE", 5, 0), (quest.questKey, quest.curCount, quest.isComplete));
+        await client.Ask<ToC_checkquest>(new ToS_checkquest());
+        await Play(client, quest.stage);
+        Assert.Equal(0, (await Special(client)).isComplete);
+        Assert.Equal(1, (await Play(client, quest.stage, fromQuest: true)).isQuestComplete);
+        Assert.Equal(Finished, (await Special(client)).isComplete);
+        Assert.Equal(["RUBY", "TICKET"], (await Rewards()).Select(static reward => reward.rewardType));
+        await Play(client, quest.stage, fromQuest: true);
+        Assert.Empty(await Rewards());
+
+        static async Task<SpecialQuestData> Special(TestClient client) => (await client.Ask<ToC_quest>(new ToS_quest())).specialQuests!.Single();
+
+        async Task<List<EventReward>> Rewards() => (await client.Ask<ToC_checkquest>(new ToS_checkquest())).quest!.specialRewards!;
+    }
+
     /// <summary>Nobody pays for the quest that they have.</summary>
     [Fact]
     public async Task TheFirstQuestsCanAllBeChanged()
@@ -103,12 +132,12 @@ public sealed class QuestTests : IDisposable
 
     static string Show(ToC_quest reply) => reply.normalQuests![0] is var first && first.isComplete is 0 or Finished ? $"{first.questKey} {first.curValue}/{first.maxValue}" : "";
 
-    async Task<ToC_stageresult> Play(TestClient client, int stage, int lines = 0)
+    async Task<ToC_stageresult> Play(TestClient client, int stage, int lines = 0, bool fromQuest = false)
     {
         // A heart comes back.
         game.Now += 1800;
         var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
         await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = lobby.curCharCode });
-        return await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, lineCrushes = lines });
+        return await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, lineCrushes = lines, inSpecialQuest = fromQuest });
     }
 }

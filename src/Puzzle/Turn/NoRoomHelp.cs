@@ -15,6 +15,9 @@ public sealed class NoRoomHelp(Stage stage)
     /// <summary>Bombs are clearing a full board; what they burst doesn't score.</summary>
     public bool b_ProcessingNoSpace;
 
+    /// <summary>The player waits until there is room again.</summary>
+    public bool IsAtWork => b_ProcessNoRoomGiveSGBlock || b_ProcessingNoSpace;
+
     /// <summary>How often the board had no room.</summary>
     public int spaceFailCount { get; private set; }
 

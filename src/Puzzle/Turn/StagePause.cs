@@ -42,7 +42,7 @@ public sealed class StagePause(Stage stage)
     /// <summary>Lets the player draw again, unless something else still holds the board.</summary>
     public void AllowInput()
     {
-        if (!IsPaused && !stage.noRoom.b_ProcessNoRoomGiveSGBlock && stage.gameState < GameState.GS_LVLUP)
+        if (!IsPaused && !stage.noRoom.IsAtWork && stage.gameState < GameState.GS_LVLUP)
             stage.drawing.inputStatus = IN_STAT.READY;
     }
 }
