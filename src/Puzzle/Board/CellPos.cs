@@ -7,6 +7,9 @@ public readonly record struct CellPos(int X, int Y)
 
     public static readonly CellPos Up = new(0, 1), Down = new(0, -1), Left = new(-1, 0), Right = new(1, 0);
 
+    /// <summary>The steps to the eight neighbours, once around from the upper left.</summary>
+    public static readonly CellPos[] Around = [new(-1, 1), Up, new(1, 1), Right, new(1, -1), Down, new(-1, -1), Left];
+
     /// <summary>This direction after a quarter turn to the left.</summary>
     public CellPos TurnLeft => new(-Y, X);
 

@@ -8,8 +8,6 @@ public sealed class BlastWaves(Stage stage)
     const float WaveSeconds = 0.2f;
     const float TapSeconds = 0.3f;
 
-    static readonly CellPos[] around = [new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0)];
-
     /// <summary>The size of the largest group of the last bonus bomb.</summary>
     public int mostTopCount { get; private set; }
 
@@ -91,7 +89,7 @@ public sealed class BlastWaves(Stage stage)
 
     void LastBonusSplashCube(List<List<CellPos>> waves, List<CellPos> wave, CellPos at)
     {
-        foreach (var step in around)
+        foreach (var step in CellPos.Around)
             AddLastBonusBombList(waves, wave, at + step);
         Close(waves, wave);
     }

@@ -3,12 +3,6 @@ namespace Zuno.Puzzle;
 /// <summary>The cells that each kind of bomb hits around itself, in a fixed order.</summary>
 public sealed class SplashPatterns(Bombs bombs)
 {
-    /// <summary>The eight neighbours, once around from the upper left.</summary>
-    static readonly CellPos[] cube =
-    [
-        new(-1, 1), new(0, 1), new(1, 1), new(1, 0), new(1, -1), new(0, -1), new(-1, -1), new(-1, 0),
-    ];
-
     /// <summary>Hits the cells around a bomb. Kinds without an area hit nothing.</summary>
     public void Splash(CellPos at, EN_DOL kind)
     {
@@ -37,7 +31,7 @@ public sealed class SplashPatterns(Bombs bombs)
 
     void SplashCube(CellPos at, bool withColumn = true)
     {
-        foreach (var step in cube)
+        foreach (var step in CellPos.Around)
         {
             if (withColumn || step.X != 0)
                 bombs.AddSplash(at + step);
