@@ -161,13 +161,12 @@ public class PieceTests
             QQQ.QQ
             """);
         stage.recommended.RecommendPosition();
-        var first = stage.recommended.bestRcdPosition;
+        Assert.Equal([Drawn.At(stage, 2, 2), Drawn.At(stage, 3, 2), Drawn.At(stage, 3, 3)], stage.recommended.bestRcdPosition!.Cells.OrderBy(static cell => cell.X).ThenByDescending(static cell => cell.Y));
         for (var i = 0; i < 40; i++)
         {
             Assert.Contains(stage.recommended.bestRcdPosition!.Cells, cell => !stage.board.AbleToTarget(cell.X, cell.Y - 1));
             stage.recommended.RecommendPosition();
         }
-        Assert.NotNull(first);
         stage.shapeManager.NextBlockSet(EN_CNST.SG);
         stage.recommended.RecommendPosition();
         Assert.Null(stage.recommended.bestRcdPosition);

@@ -195,7 +195,7 @@ public static class EnumConverter
     public static EN_CNST DolToCnst(EN_DOL dol) =>
         dol is >= EN_DOL.D1 and <= EN_DOL.Z5 ? (EN_CNST)dol : EN_CNST.D1;
 
-    /// <summary>The character whose colour a piece has; a random one for pieces without a colour.</summary>
+    /// <summary>The friend who helps with a piece; a random one for pieces without a colour.</summary>
     public static Characters cnstToCharacter(EN_CNST cnst, RandomSource random) => cnst switch
     {
         EN_CNST.I2 or EN_CNST.I3 => Characters.QZ,

@@ -5,18 +5,17 @@ namespace Zuno.Puzzle;
 /// <summary>Finds good places for the current piece: those that rest on something and wall in few empty cells.</summary>
 public sealed class RecommendedPlaces(Stage stage)
 {
-    const int NoScoreYet = 100;
-
     static readonly CellPos[] sides = [CellPos.Left, CellPos.Right, CellPos.Down, CellPos.Up];
 
     /// <summary>Hints are only looked at: a source of their own leaves that of the rules alone.</summary>
     readonly RandomSource random = new(stage.start.Seed);
 
-    readonly List<Placement> allRcdPositions = [];
+    /// <summary>The best ones first.</summary>
+    readonly List<(int Score, Placement Place)> allRcdPositions = [];
     CellSet counted;
     bool rcdFloating;
     bool rcdConditionChanged = true;
-    int bestSpaceDifficulty, rcdIndex, maxRcdCount;
+    int rcdIndex, maxRcdCount;
 
     /// <summary>The place to show; none when the piece fits nowhere.</summary>
     public Placement? bestRcdPosition { get; private set; }
@@ -34,7 +33,7 @@ public sealed class RecommendedPlaces(Stage stage)
             bestRcdPosition = null;
             return;
         }
-        bestRcdPosition = allRcdPositions[rcdIndex];
+        bestRcdPosition = allRcdPositions[rcdIndex].Place;
         rcdIndex = (rcdIndex + 1) % maxRcdCount;
     }
 
@@ -43,7 +42,6 @@ public sealed class RecommendedPlaces(Stage stage)
         allRcdPositions.Clear();
         rcdConditionChanged = false;
         rcdIndex = 0;
-        bestSpaceDifficulty = NoScoreYet;
         Search(includeFloating: false);
         if (allRcdPositions.Count == 0)
             Search(includeFloating: true);
@@ -69,7 +67,7 @@ public sealed class RecommendedPlaces(Stage stage)
         }
     }
 
-    /// <summary>Files a place by its score, compared with the place filed before it.</summary>
+    /// <summary>Files a place behind those that are as good.</summary>
     void SortRcdPosition(Placement placement, bool includeFloating)
     {
         counted.Clear();
@@ -82,9 +80,8 @@ public sealed class RecommendedPlaces(Stage stage)
         }
         if (rcdFloating && !includeFloating)
             return;
-        var index = score < bestSpaceDifficulty ? 0 : score == bestSpaceDifficulty ? 1 : allRcdPositions.Count;
-        allRcdPositions.Insert(Math.Min(index, allRcdPositions.Count), placement);
-        bestSpaceDifficulty = score;
+        var worse = allRcdPositions.FindIndex(other => other.Score > score);
+        allRcdPositions.Insert(worse < 0 ? allRcdPositions.Count : worse, (score, placement));
     }
 
     /// <summary>How many sides of an empty neighbour the place would leave closed. Each neighbour counts once.</summary>
