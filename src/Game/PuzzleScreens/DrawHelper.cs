@@ -53,7 +53,7 @@ public sealed class DrawHelper : Component, IStagePart
             && stage.gameState is GameState.GS_PLAY or GameState.GS_READY;
         if (!idle)
             return;
-        if (stage.board.anyBlockFalling)
+        if (stage.board.anyBlockFalling || stage.fever.IsFeverTime)
         {
             LastTouchTime = World.Time.Now;
         }

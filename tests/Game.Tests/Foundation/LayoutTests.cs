@@ -25,7 +25,7 @@ public class LayoutTests
         ("popup/PopupLoading", "Text", "^TIP_(COMMON|CHARACTER|INGAME)_"),
         ("ingame/MissionPopup", "TXT_Desc", "^POP_INTOGAME_STR_[A-Z_]+$"),
         ("ingame/BottomItemTipUI", "TXT_Name", "^IT_[A-Z]+_NM$"),
-        ("ingame/BottomItemTipUI", "TXT_Desc", "^IT_[A-Z]+_DESC$"),
+        ("ingame/BottomItemTipUI", "TXT_Desc", "^PLAY_USE_IT_"),
         ("ingame/FailUI", "TXT_Speech", "^WE_FAIL_SPEECH_"),
         ("ingame/FailUI", "TXT_HelpItemName", "^ITEM_RESULT_.*_TITLE$"),
         ("ingame/FailUI", "TXT_HelpItemDesc", "^ITEM_RESULT_.*_DESC$"),

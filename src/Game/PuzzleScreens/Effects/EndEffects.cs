@@ -45,6 +45,8 @@ public sealed class EndEffects : Component, IStagePart
         Flights.Fly("LastBonus_lastbomb_bullet", from, end, seconds, way: [from, end]);
     }
 
+    public void BonusBombLands(CellPos at) => EffectHelper.instantiateEffect("LastBonus_lastbomb_hit", stage.board.idxToPosition(at));
+
     public void CharacterBonus(BonusStep step)
     {
         if (step == BonusStep.Shown)

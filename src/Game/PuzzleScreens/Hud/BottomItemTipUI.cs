@@ -3,7 +3,7 @@ using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
-/// <summary>Shows how the chosen item works until it was used; its close button cancels the item.</summary>
+/// <summary>Tells what to do with the chosen item until it was used; its close button cancels the item.</summary>
 public sealed class BottomItemTipUI : Component, IStagePart
 {
     public SceneObject panel, obj_Item, btn_Close;
@@ -32,7 +32,7 @@ public sealed class BottomItemTipUI : Component, IStagePart
             changeTipUI.setupBlocks(stage);
         img_Icon.SpriteName = ItemButton.IconOf(item.ToString());
         txt_Name.SetKey($"{item}_NM");
-        txt_Desc.SetKey($"{item}_DESC");
+        txt_Desc.SetKey($"PLAY_USE_{item}");
         blockUI.ShowItemUseDisplay(true);
     }
 

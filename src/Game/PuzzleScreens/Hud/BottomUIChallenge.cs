@@ -90,7 +90,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
         if (!fever.IsFeverTime)
             HearRising(gauge > img_FeverGauge.Value);
         img_FeverGauge.Value = gauge;
-        var now = fever.IsFeverTime ? (true, (int)MathF.Ceiling(fever.SecondsLeft)) : (false, (int)(gauge * 100));
+        var now = fever is { IsFeverTime: true, SecondsLeft: > 0 } ? (true, (int)MathF.Ceiling(fever.SecondsLeft)) : (false, (int)(gauge * 100));
         if (now == shown)
             return;
         shown = now;
