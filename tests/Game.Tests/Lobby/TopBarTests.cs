@@ -82,6 +82,7 @@ public sealed class TopBarTests : IDisposable
         Open();
         GlobalDataManager.processBaseData(new ToC_purchasegoods { freeCoin = 1070, freeRuby = 10 });
         Bar.ShowFlyingIcon("COIN", new(0, -300));
+        PopupManager.instance.Open<PopupGoods>();
         Assert.Equal(("70", "10"), (Bar.txt_Coin.Printed, Bar.txt_Ruby.Printed));
         host.Advance(1);
         Assert.Equal("1,070", Bar.txt_Coin.Printed);

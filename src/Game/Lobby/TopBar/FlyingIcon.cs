@@ -22,11 +22,6 @@ public sealed class FlyingIcon : Component
     {
         if (type.StartsWith("HEART", StringComparison.Ordinal))
             type = "HEART";
-        // The counter shows what the player had when the icon set off.
-        var (coins, rubies) = (GlobalDataManager.UserData.userCoin, GlobalDataManager.UserData.userRuby);
-        // Points of the pass have no counter there.
-        var bar = type == "ZNPOINT" ? null : PopupManager.instance.panelUITop;
-        bar?.StopCoolTime();
         yield return Wait.Seconds(delay);
         Burst(StartEffect, start);
         SoundManager.instance.PlaySound(type.ToLowerInvariant() + "_buy");
@@ -38,10 +33,6 @@ public sealed class FlyingIcon : Component
             icon.Destroy();
             Burst(EndEffect, end);
         }
-        if (type == "COIN")
-            bar?.SetCoinTextFromFlyingIcon(coins, rubies);
-        else
-            bar?.SetTopUI();
         endCallBack?.Invoke();
     }
 

@@ -28,8 +28,7 @@ public sealed class PanelUITop : Component
 
     Routine? corCooltime;
     Panel panel = null!;
-    /// <summary>What the counters told before the last reply came.</summary>
-    (double At, string Ruby, string Coin, string Amethyst) before;
+    FlyingAmounts flying = null!;
 
     public PanelTopType type { get; private set; }
 
@@ -47,10 +46,10 @@ public sealed class PanelUITop : Component
     public void SetTopUI()
     {
         StopCoolTime();
-        SetCoinTextFromFlyingIcon(User.userCoin, User.userRuby);
+        SetCoinTextFromFlyingIcon(flying.Landed("COIN"), flying.Landed("RUBY"));
         Write(txt_Medal, User.userMedal, MostOfMany);
         Write(txt_Deco, User.userDeco, MostOfMany);
-        SetAmethystTextFromFlyingIcon(User.userAmethyst);
+        SetAmethystTextFromFlyingIcon(flying.Landed("AMETHYST"));
         SetBadge();
         SetEventBubble();
     }
@@ -147,14 +146,26 @@ public sealed class PanelUITop : Component
             "DECO" => (obj_Deco, null),
             _ => (Object, null),
         };
-        if (counter.ActiveInHierarchy)
+        if (!counter.ActiveInHierarchy)
         {
-            if (before.At == World.Time.RealNow)
-                TakeBack(type);
-            obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, endCallBack, delay);
+            Message.Tell(() => endCallBack?.Invoke(), "POP_BUY_COMPLETE");
             return;
         }
-        Message.Tell(() => endCallBack?.Invoke(), "POP_BUY_COMPLETE");
+        var brought = flying.Start(type);
+        if (brought > 0)
+            SetTopUI();
+        StopCoolTime();
+        var (coins, rubies) = (User.userCoin, User.userRuby);
+        obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, () =>
+        {
+            flying.Land(type, brought);
+            // The counter shows what the player had when the icon set off.
+            if (type == "COIN")
+                SetCoinTextFromFlyingIcon(coins, rubies);
+            else
+                SetTopUI();
+            endCallBack?.Invoke();
+        }, delay);
     }
 
     /// <summary>Flies points of the pass between two places on the screen.</summary>
@@ -177,6 +188,7 @@ public sealed class PanelUITop : Component
     protected override void OnCreated()
     {
         panel = this.Get<Panel>()!;
+        flying = new(World.Time);
         beforePanelDepth = panel.Depth;
         setPanelTopType(PanelTopType.NORMAL);
         User.Changed += Follow;
@@ -184,25 +196,18 @@ public sealed class PanelUITop : Component
 
     protected override void OnShown() => SetTopUI();
 
+    /// <summary>Hiding ends all flights.</summary>
+    protected override void OnHidden() => flying.Clear();
+
     protected override void OnDestroyed() => User.Changed -= Follow;
 
     void Follow(bool unlimitedHeartsBegan)
     {
-        before = (World.Time.RealNow, txt_Ruby.Printed, txt_Coin.Printed, txt_Amethyst.Printed);
+        flying.Follow();
         if (unlimitedHeartsBegan)
             StopCoolTime();
         else
             SetTopUI();
-    }
-
-    void TakeBack(string type)
-    {
-        if (type == "RUBY")
-            txt_Ruby.SetLiteral(before.Ruby);
-        else if (type == "COIN")
-            txt_Coin.SetLiteral(before.Coin);
-        else if (type == "AMETHYST")
-            txt_Amethyst.SetLiteral(before.Amethyst);
     }
 
     static void Place(SceneObject counter, float? x)
