@@ -73,6 +73,15 @@ public sealed class WaveTests : IDisposable
         Assert.Equal("DECO_ITEM", (await client.Ask<ToC_wedstageend>(new ToS_wedstageend { missionFlag = 1 })).finishReward!.rewardType);
         scene = await client.Ask<ToC_wedscene>(new ToS_wedscene());
         Assert.Equal((2, "", own.setId), (scene.waveOrder, scene.collectionSlot1, scene.collectionSlot2));
+
+        // Who has the decoration from an earlier makeover hears of the ticket only.
+        game.Server.Give(client.UserId, "DECO_ITEM", "deco_jgl_01_01_leaves", 1);
+        await client.Ask<ToC_wedstagestart>(new ToS_wedstagestart { waveOrder = 2 });
+        ToC_wedstageend end;
+        do
+            end = await client.Ask<ToC_wedstageend>(new ToS_wedstageend { missionFlag = 1 });
+        while (end.nextStageInfo != null);
+        Assert.Equal((null, 1), (end.finishReward, end.newGiftDecoTicket));
     }
 
     static async Task<WaveEvent> Lobby(TestClient client) => (await client.Ask<ToC_lounge>(new ToS_lounge())).waveEvent!;

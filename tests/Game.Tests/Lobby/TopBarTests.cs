@@ -49,6 +49,18 @@ public sealed class TopBarTests : IDisposable
         Assert.Contains("HEART_MAX", host.Text("BTN_Heart"));
     }
 
+    /// <summary>In a stage it would lie over the points.</summary>
+    [Fact]
+    public void WhereThereIsNoBarItGoesWithThePopupThatBroughtIt()
+    {
+        PopupManager.instance.Open<PopupCommonReward>();
+        host.Step(2);
+        Assert.True(Bar.Object.Active);
+        PopupManager.instance.Close<PopupCommonReward>();
+        host.Advance(1);
+        Assert.False(Bar.Object.Active);
+    }
+
     [Fact]
     public void CountersFollowTheRepliesUpToTheirLargestNumber()
     {

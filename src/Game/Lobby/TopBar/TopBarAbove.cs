@@ -31,13 +31,15 @@ public sealed class TopBarAbove : Component
 
         public void Add(TopBarAbove popup)
         {
+            // A scene without the bar, such as a stage, has it for as long as the popup is open.
+            var shows = PopupManager.instance.panelUITop is { Object.Active: true };
             PopupManager.instance.initPopupManager();
             var bar = PopupManager.instance.panelUITop;
             if (bar == null)
                 return;
             wanting.RemoveAll(static other => !other.Alive());
             if (wanting.Count == 0)
-                before = (bar.GetPanelDepth(), bar.type, bar.Object.Active);
+                before = (bar.GetPanelDepth(), bar.type, shows);
             wanting.Remove(popup);
             wanting.Add(popup);
             Place(bar);

@@ -68,13 +68,13 @@ static class Jigsaw
     public static ToC_wave2end wave2end(Player player, ToS_wave2end request)
     {
         var outcome = player.End(PlayMode.Wave2, request);
-        var (next, isWaveWon) = player.GoOn(player.Stages(outcome.Play.Run, outcome.Play.Stage), outcome, request);
+        var (next, friend) = player.GoOn(outcome, request, player.Stages, player.WinFriend);
         return outcome.Tell(request, new ToC_wave2end
         {
             curCharCode = player.Characters.Playing,
             skillFailCount = player.SkillFails,
             nextStageInfo = next,
-            finishReward = isWaveWon ? player.WinFriend(outcome.Play.Run, outcome.Play.Stage) : null,
+            finishReward = friend,
         });
     }
 

@@ -67,12 +67,12 @@ static class RoomMakeover
     public static ToC_wedstageend wedstageend(Player player, ToS_wedstageend request)
     {
         var outcome = player.End(PlayMode.WaveDeco, request);
-        var (next, isWaveWon) = player.GoOn(player.Stages(outcome.Play.Run, outcome.Play.Stage), outcome, request);
+        var (next, decoration) = player.GoOn(outcome, request, player.Stages, player.WinDecoration);
         return outcome.Tell(request, new ToC_wedstageend
         {
             skillFailCount = player.SkillFails,
             nextStageInfo = next,
-            finishReward = isWaveWon ? player.WinDecoration(outcome.Play.Run, outcome.Play.Stage) : null,
+            finishReward = decoration,
         });
     }
 
@@ -93,12 +93,14 @@ static class RoomMakeover
             };
         }
 
-        EventReward WinDecoration(string run, int order)
+        /// <returns>Nothing for a decoration that the player had: the reply tells of the ticket in its place.</returns>
+        EventReward? WinDecoration(string run, int order)
         {
             player.Get<WaveState>(run).Order = order + 1;
             var rewards = player.EventText(run, "WED_CLEAR_REWARD");
             var reward = player.Tables.waveDecoClearRewardData.Find(row => row.wed_clear_reward == rewards && row.wed_order == order)!;
-            return player.Give(reward.rewardtype, reward.rewardcode, reward.rewardcount);
+            var won = player.Give(reward.rewardtype, reward.rewardcode, reward.rewardcount);
+            return player.News.DecorationTickets ? null : won;
         }
 
         int Waves(string run)

@@ -67,11 +67,10 @@ static class WaveParty
     public static ToC_waveend waveend(Player player, ToS_waveend request)
     {
         var outcome = player.End(PlayMode.Wave, request);
-        var (run, order) = (outcome.Play.Run, outcome.Play.Stage);
         if (outcome.IsCleared)
-            player.SendGift(run);
-        var (next, isWaveWon) = player.GoOn(player.Stages(run, order), outcome, request);
-        return outcome.Tell(request, new ToC_waveend { nextStage = next, finishReward = isWaveWon ? player.WinFriend(run, order) : null });
+            player.SendGift(outcome.Play.Run);
+        var (next, friend) = player.GoOn(outcome, request, player.Stages, player.WinFriend);
+        return outcome.Tell(request, new ToC_waveend { nextStage = next, finishReward = friend });
     }
 
     extension(Player player)

@@ -23,19 +23,25 @@ static class WaveRuns
             return player.Start(stages[0], charCode, boosters, costsHearts ? price.CostCount : 0, useGiftHeart);
         }
 
-        /// <summary>After a clear, opens the next stage of the wave, or tells that the wave is won.</summary>
-        public (WaveStage? Next, bool IsWaveWon) GoOn(List<OpenPlay> stages, Outcome outcome, ToS_stageresult report)
+        /// <summary>After a clear, opens the next stage of the wave. The last one wins the wave.</summary>
+        /// <param name="stagesOf">The stages of a wave, by the run of its event and its number.</param>
+        /// <param name="win">Gives what a wave wins.</param>
+        public (WaveStage? Next, T? Won) GoOn<T>(
+            Outcome outcome, ToS_stageresult report, Func<string, int, List<OpenPlay>> stagesOf, Func<string, int, T?> win) where T : class
         {
+            if (!outcome.IsCleared)
+                return (null, null);
+            var stages = stagesOf(outcome.Play.Run, outcome.Play.Stage);
             var index = outcome.Play.Index + 1;
-            if (!outcome.IsCleared || index >= stages.Count)
-                return (null, outcome.IsCleared);
+            if (index >= stages.Count)
+                return (null, win(outcome.Play.Run, outcome.Play.Stage));
             var next = stages[index];
             (next.Run, next.Stage, next.Index) = (outcome.Play.Run, outcome.Play.Stage, index);
             (next.Character, next.Continues) = (outcome.Play.Character, outcome.Play.Continues);
             next.CoinsBooked = Math.Max(report.acqCoin, outcome.Play.CoinsBooked);
             next.KeysBooked = Math.Max(report.key, outcome.Play.KeysBooked);
             player.Set(next);
-            return (player.Tell(stages, index), false);
+            return (player.Tell(stages, index), null);
         }
 
         /// <summary>A stage of a run, as the client gets to know it.</summary>
