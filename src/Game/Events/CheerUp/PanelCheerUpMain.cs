@@ -19,6 +19,8 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
     public ZNButton m_rewardBtn;
     public SpriteView m_rewardSprite, m_rewardShadow;
     public ZNLabel m_rewardCountLabel;
+    /// <summary>The gift hops until it is taken.</summary>
+    public PositionTween m_rewardHop;
     public CheerUpStartButton m_startBtn;
     public CheerUpBottomUI m_bottomUI;
 
@@ -159,6 +161,8 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
         if (NextGift is not { } gift)
             return;
         m_rewardBtn.Get<SpriteView>()!.SpriteName = IsAhead ? "btn_reward_01" : "btn_reward_02";
+        m_rewardHop.Restart();
+        m_rewardHop.Enabled = IsAhead;
         var isCharacter = gift.rewardtype == "CHAR";
         m_rewardShadow.Object.Active = m_rewardCountLabel.Object.Active = !isCharacter;
         m_rewardShadow.Color = Color.Parse(IsAhead ? "#FFF86D" : "#683C19");
