@@ -89,6 +89,13 @@ public class StageHudTests
         play.Press("BTN_OK");
         Assert.Equal((1_600, IN_STAT.READY), (GlobalDataManager.UserData.userCoin, play.Stage.drawing.inputStatus));
         Assert.Equal(EN_OPT.SINGLE, play.Stage.shapeManager.optCnst);
+
+        // The result tells what was won, whatever was bought.
+        play.Press("BTN_Close");
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Host.Until(() => play.Host.Shows("TXT_Reward"));
+        Assert.Equal($"x{GlobalDataManager.UserData.userCoin - 1_600}", play.Host.Text("TXT_Reward"));
     }
 
     [Fact]
