@@ -23,6 +23,23 @@ public class StageEndTests
         Assert.Single(play.Replies.OfType<ToC_stageresult>());
     }
 
+    /// <summary>The reward on the result is what the stage brought, whatever was bought in it.</summary>
+    [Fact]
+    public void AnItemBoughtInAStageLeavesItsRewardAlone()
+    {
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
+        UIManager.instance.list_Item[0].itemAmount = 0;
+        play.World.FindActive<BottomUI>()!.refreshItemBtn();
+        foreach (var button in (ReadOnlySpan<string>)["Item0Btn", "Item2", "BTN_Buy", "BTN_OK", "BTN_Close"])
+            play.Press(button);
+        var coins = GlobalDataManager.UserData.userCoin;
+        play.Draw();
+        play.Press("Btn_Next");
+        var won = GlobalDataManager.UserData.userCoin - coins;
+        Assert.True(won > 0);
+        Assert.Equal($"x{won}", play.World.FindActive<ClearUI>()!.txt_RewardNum.Printed);
+    }
+
     /// <summary>The first two guided stages are won one after the other, without a screen between them.</summary>
     [Fact]
     public void AGuidedStageLeadsIntoTheNext()

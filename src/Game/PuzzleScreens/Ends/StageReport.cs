@@ -53,6 +53,8 @@ public sealed class StageReport : Component, IStagePart
         if (request is ToS_qygunend && !isGivenUp)
             GlobalDataManager.b_fizzoGunOpenPopup = true;
         var tutorials = TutorialManager.showCompleteTutorials.Count;
+        // What was bought during the play is no part of its reward.
+        GlobalDataManager.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
         NetworkManager.instance.sendPacket(request, reply =>
         {
             TutorialManager.showCompleteTutorials.RemoveRange(0, tutorials);
