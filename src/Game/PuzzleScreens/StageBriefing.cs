@@ -52,6 +52,8 @@ public static class StageBriefing
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
             Boosters = ChosenBoosters.Take(),
+            Swaps = GlobalDataManager.swap_Count,
+            DoubleBlocks = GlobalDataManager.boosterDoubleBlk_Count,
             Skill = GuidedTour.IsOn ? null : Skill(),
             CharacterBonusPercent = PopupGameStart.computeSkillScoreBonus(character),
             CheerUpBonusPercent = CheerUpPlay.In(GlobalDataManager.m_cheerUpCurRound)?.totalPercent ?? 0,

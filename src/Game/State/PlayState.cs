@@ -24,7 +24,8 @@ public sealed class PlayState
 
     // Boosters chosen for it; the stage uses them up when it begins
     public bool plus3, boosterDoubleBlk, swap, superBomb, addtime, scoreUp, feverCharge, bsCombo;
-    public int boosterDoubleBlk_Count, swap_Count;
+    /// <summary>Double blocks that came, and turns in which pieces may be swapped.</summary>
+    public int boosterDoubleBlk_Count, swap_Count = 3;
 
     // Continues
     public int continueCount, maxContinueCount;

@@ -5,7 +5,6 @@ namespace Zuno.Puzzle;
 /// <summary>The swap booster: the current and the next piece change places. However often that happens in a turn, it uses one swap.</summary>
 public sealed class Swaps(Stage stage)
 {
-    const int TurnsWithSwaps = 3;
     const float ShownSeconds = 2;
 
     bool swappedInTurn;
@@ -16,9 +15,9 @@ public sealed class Swaps(Stage stage)
     public IEnumerator<Wait> Cor_ProcessBosterSwap()
     {
         stage.View.Sound("bs_swap_use");
-        stage.View.BoosterShown(ITEMCODE.BS_SWAP, TurnsWithSwaps, ShownSeconds);
+        stage.View.BoosterShown(ITEMCODE.BS_SWAP, stage.start.Swaps, ShownSeconds);
         yield return Wait.Seconds(ShownSeconds);
-        swap_Count = TurnsWithSwaps;
+        swap_Count = stage.start.Swaps;
         stage.View.SwapsChanged(swap_Count);
     }
 

@@ -35,6 +35,7 @@ public sealed class ShapeManager
         this.stage = stage;
         bag = new PieceBag(stage.Random);
         boosterDoubleBlk = stage.start.Boosters.Contains(ITEMCODE.BS_DBLBLOCK);
+        boosterDoubleBlk_Count = stage.start.DoubleBlocks;
         bag.Fill(stage.levelData);
     }
 

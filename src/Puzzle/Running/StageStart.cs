@@ -40,6 +40,12 @@ public sealed class StageStart
     /// <summary>The boosters chosen before the stage.</summary>
     public IReadOnlySet<ITEMCODE> Boosters { get; init; } = new HashSet<ITEMCODE>();
 
+    /// <summary>The turns in which the swap booster may be used. Later stages of a run have what is left of them.</summary>
+    public int Swaps { get; init; } = 3;
+
+    /// <summary>The double blocks of that booster that earlier stages of the run had.</summary>
+    public int DoubleBlocks { get; init; }
+
     /// <summary>The playing character's skill; none without a character.</summary>
     public CharacterSkill? Skill { get; init; }
 

@@ -9,15 +9,21 @@ public class PlayStateTests
     [Fact]
     public void ARunKeepsItsTotalsAndNothingOfItReachesTheNextPlay()
     {
-        using var play = new ServedStage(ServedStage.Easy, PlayMode.Wave2, "BS_ADDTURN");
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Wave2, "BS_ADDTURN", "BS_SWAP");
         Assert.Contains(ITEMCODE.BS_ADDTURN, play.Stage.start.Boosters);
         play.BeginsRun();
         var first = play.Stage;
+        first.shapeManager.ModifyCnstWindow(1, EN_CNST.O4, subTurn: true);
+        first.shapeManager.ApplyCnstWindows();
+        first.swaps.Swap();
+        first.swaps.Swap();
         play.Draw();
         play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY } next && next != first, seconds: 60);
         Assert.Equal((1, first.waveFinish.TurnsLeft, (int)first.statistics.GainCoin),
             (GlobalDataManager.waveStage!.index, play.Stage.statistics.RemainTurnCount, GlobalDataManager.waveAllCoin));
-        Assert.Empty(play.Stage.start.Boosters);
+        // A booster that isn't used up goes along.
+        Assert.Equal([ITEMCODE.BS_SWAP], play.Stage.start.Boosters);
+        Assert.Equal(2, play.Stage.swaps.swap_Count);
 
         play.Press("BTN_Pause");
         play.Press("BTN_Main");

@@ -112,6 +112,7 @@ public sealed class StageEnding : Component, IStagePart
         var outcome = StageMode.Now.ReadClear!(reply);
         if (outcome.NextStage is { } next)
         {
+            ChosenBoosters.HandOn(stage);
             StageExits.Enter(next);
             return;
         }

@@ -36,7 +36,16 @@ public static class ChosenBoosters
             Set(Enum.Parse<ITEMCODE>(code), true);
     }
 
-    /// <summary>Uses them up: the stage that begins has them, and no later one.</summary>
+    /// <summary>What a stage has left of its boosters goes on to the next one of its run.</summary>
+    public static void HandOn(Stage stage)
+    {
+        GlobalDataManager.swap = stage.swaps.swap_Count > 0;
+        GlobalDataManager.swap_Count = stage.swaps.swap_Count;
+        GlobalDataManager.boosterDoubleBlk = stage.shapeManager.boosterDoubleBlk;
+        GlobalDataManager.boosterDoubleBlk_Count = stage.shapeManager.boosterDoubleBlk_Count;
+    }
+
+    /// <summary>Uses them up: the stage that begins has them.</summary>
     public static HashSet<ITEMCODE> Take()
     {
         var taken = All.ToHashSet();

@@ -7,8 +7,6 @@ namespace Zuno.Game;
 /// <summary>What all popups before a stage share: the row of boosters, and a line that tells what the last chosen one does.</summary>
 public abstract class GameStartBase : Popup
 {
-    const int SwapsOfBooster = 3;
-
     public SceneObject obj_Inventory;
     public ZNLabel boostDesc;
 
@@ -82,17 +80,12 @@ public abstract class GameStartBase : Popup
     }
 
     /// <summary>The chosen boosters as a start request names them. What a lesson lends is free: its amount is 0.</summary>
-    protected static List<ItemInfo> makeBoosterInfo()
-    {
-        if (GlobalDataManager.swap)
-            GlobalDataManager.swap_Count = SwapsOfBooster;
-        return
-        [
-            .. from code in ChosenBoosters.All
-               let itemCode = code.ToString()
-               select new ItemInfo { itemCode = itemCode, itemAmount = TutorialManager.existHighlightObject(Type2AppearType.ENTERANCE_OPEN, itemCode) ? 0 : 1 },
-        ];
-    }
+    protected static List<ItemInfo> makeBoosterInfo() =>
+    [
+        .. from code in ChosenBoosters.All
+           let itemCode = code.ToString()
+           select new ItemInfo { itemCode = itemCode, itemAmount = TutorialManager.existHighlightObject(Type2AppearType.ENTERANCE_OPEN, itemCode) ? 0 : 1 },
+    ];
 
     /// <summary>Takes over how many boosters are left.</summary>
     public static void refreshUserItemCount(List<ItemInfo>? boosters)
