@@ -9,7 +9,7 @@ namespace Zuno.Game;
 public sealed class PopupPotionUse : Popup
 {
     const float SecondsForWholeBar = 0.3f;
-    const float PunchSeconds = 0.25f, PunchFrom = 0.5f;
+    const float PunchSeconds = 0.25f, PunchFrom = 0.5f, JumpScale = 1.2f;
 
     static readonly (Color Fill, Color Outline) priced = (Color.White, Color.Parse("#062135")), free = (Color.Parse("#BFBFBF"), Color.Parse("#525252"));
 
@@ -70,7 +70,12 @@ public sealed class PopupPotionUse : Popup
     public void Clicked_Use()
     {
         var coins = PaysCoins ? m_useCoin : 0;
-        if (coins == 0 && list_PotionItem.TrueForAll(static potion => potion.selectCnt == 0) || !Purse.Has("COIN", coins))
+        if (coins == 0 && list_PotionItem.TrueForAll(static potion => potion.selectCnt == 0))
+        {
+            PointOut();
+            return;
+        }
+        if (!Purse.Has("COIN", coins))
             return;
         var request = new ToS_buddylevelup { charCode = charData.charCode, useItems = [.. list_PotionItem.Select(static potion => potion.Chosen)], useCoin = coins };
         this.Ask<ToC_buddylevelup>(request, Grow);
@@ -91,6 +96,20 @@ public sealed class PopupPotionUse : Popup
         SetCoin();
         foreach (var potion in list_PotionItem)
             potion.Refresh();
+    }
+
+    /// <summary>Nothing is chosen yet: what can be chosen jumps.</summary>
+    void PointOut()
+    {
+        list_PotionItem.ForEach(static potion => Jump(potion.obj_PlusEnable));
+        if (btn_Coin.IsEnabled)
+            Jump(img_Coin.Object);
+
+        static void Jump(SceneObject choice)
+        {
+            choice.CompleteTweens();
+            choice.ScaleTo(new Vector2(JumpScale), PunchSeconds).With(Ease.Jump);
+        }
     }
 
     /// <summary>Begins anew with nothing chosen.</summary>
