@@ -60,6 +60,21 @@ public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal(("/12", coins - 500, 1), (Host.Text("TXT_MaxLevel"), User.userCoin, Grown.breakCount));
     }
 
+    /// <summary>Ten levels at once keep nobody waiting for long, and the last one is celebrated like the first.</summary>
+    [Fact]
+    public void EachNewLevelIsCelebrated()
+    {
+        game.GoTo("Character");
+        var page = PopupManager.instance.Open<PopupCharacterDetail>();
+        page.Init(CharacterSceneManager.characterList!.list_Buddy, MasterData.instance.GetCharInfoData(Friend)!, []);
+        (Grown.prevExp, Grown.exp) = (0, MasterData.instance.getMinExpByLevel(10, 1));
+        page.ShowUseExpPotion();
+        Host.Until(() => page.m_level.txt_Level.Printed == "Lv.10 / 10", seconds: 3);
+        Host.Advance(0.1f);
+        Assert.Equal(1, page.obj_LvUpEffect.Find("Word")!.Alpha);
+        Host.Until(static () => !PopupManager.instance.FrontGuard.Up, seconds: 1);
+    }
+
     void Hold(PotionUseItem potion, float seconds)
     {
         potion.BtnPress_Plus();

@@ -6,6 +6,9 @@ namespace Zuno.Game;
 /// <summary>The level of a character with a bar of what is reached of the next one.</summary>
 public sealed class LevelBar : Component
 {
+    /// <summary>Whoever gains many levels at once doesn't watch each of them as long as a single one.</summary>
+    const float LongestRise = 3;
+
     public ProgressBar bar_Exp;
     public ZNLabel txt_Level;
     public ZNLabel txt_Exp;
@@ -48,7 +51,8 @@ public sealed class LevelBar : Component
     public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true, bool lvUpSound = true)
     {
         Show(character.tierNo, character.breakCount, character.prevExp);
-        return GOHelper.CorCharExpUpProgress(SecondsForWhole, bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
+        var bars = 1 + GOHelper.GetShownLevel(character.exp, character.tierNo) - GOHelper.GetShownLevel(character.prevExp, character.tierNo);
+        return GOHelper.CorCharExpUpProgress(Math.Min(SecondsForWhole, LongestRise / bars), bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
             character.prevExp, character.exp, lvUpSound, levelReached, finished, guard);
     }
 }
