@@ -23,13 +23,13 @@ public sealed class PrologueUI : Component, IStagePart
 
     SceneObject Speeches => Object.Find($"Type{(int)Step}")!;
 
-    /// <summary>Whether the player ended the game before the film was over.</summary>
-    public static bool IsUnfinished => World.Current.Services.Preferences.Has(UnfinishedKey);
+    /// <summary>Whether the player ended the game before the film was over. Another one on this device may know the game.</summary>
+    public static bool IsUnfinished => World.Current.Services.Preferences.GetInt(UnfinishedKey, 0) == GlobalDataManager.UserData.userID;
 
     /// <summary>Opens the stage that a new player plays first.</summary>
     public static void Enter()
     {
-        World.Current.Services.Preferences.SetInt(UnfinishedKey, 1);
+        World.Current.Services.Preferences.SetInt(UnfinishedKey, GlobalDataManager.UserData.userID);
         PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         Step = Type1Step.ingameBlockFocusFirst;
         (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode0", 1);

@@ -42,6 +42,8 @@ public sealed class AccountTests : IDisposable
         device.Restart();
         Until("Episode");
         Assert.Equal(second, User.gameId);
+        // Who left the first stage unfinished is led through it again, but nobody else.
+        Host.World.Services.Preferences.SetInt("PrologueUnfinished", User.userID);
         Link("ann", waits: false);
         Host.Until(() => Host.Shows("PopupUserAccount"));
         Host.Advance(1);
