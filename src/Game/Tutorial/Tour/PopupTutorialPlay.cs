@@ -81,6 +81,8 @@ public sealed class PopupTutorialPlay : Popup
             GuidedTour.TrimLobby();
             if (!isHere && Scene != TourStep.Lobby)
                 break;
+            if (IsInterrupted)
+                Hide();
             yield return Wait.Until(static () => !IsInterrupted);
             if (GuidedTour.IsCheckpoint(row))
                 yield return Wait.Run(Report(row));
@@ -102,6 +104,7 @@ public sealed class PopupTutorialPlay : Popup
     /// <summary>Tells the server how far the player has come, however often it takes, and hands out what it gives.</summary>
     IEnumerator<Wait> Report(DBTutorialPlayData row)
     {
+        m_textBoxObj.Object.Active = false;
         ToC_tutorialfirst? reply = null;
         for (var isRefused = false; reply == null; isRefused = false)
         {
@@ -125,7 +128,10 @@ public sealed class PopupTutorialPlay : Popup
         }
         var own = m_stepObj.Find(row.tutokey);
         if (own == null && row.stringkey == "")
+        {
+            Hide();
             yield break;
+        }
         own?.Active = true;
         m_dimmedObj.Active = true;
         if (own != null && own.GetBelow<Button>() == null)
@@ -142,13 +148,15 @@ public sealed class PopupTutorialPlay : Popup
             step.Pressed?.Invoke();
         }
         own?.Active = false;
-        Clear();
+        // After a mere speech the next step follows in the dark.
+        if (control != null)
+            Clear();
     }
 
-    /// <summary>Waits until the control is there and rests.</summary>
+    /// <summary>Waits until the control is there and rests. Behind the dark nothing has moved.</summary>
     IEnumerator<Wait> Await(TourStep step)
     {
-        Vector2? place = null;
+        var place = m_dimmedObj.Active ? step.Find()?.WorldPosition : null;
         for (var waited = 0f; waited < PatienceSeconds;)
         {
             var (found, isBusy) = (step.Find(), IsBusy(step));
@@ -157,6 +165,7 @@ public sealed class PopupTutorialPlay : Popup
                 control = step.IsNeeded() ? found : null;
                 yield break;
             }
+            Hide();
             place = found?.WorldPosition;
             waited += isBusy ? 0 : RestSeconds;
             yield return Wait.Seconds(RestSeconds);

@@ -36,6 +36,8 @@ public sealed class TourSpeaker : Component
     /// <param name="place">Its height; it finds one when left out.</param>
     public void Say(string key, SceneObject? control, float? place)
     {
+        // It comes anew with each speech.
+        Object.Active = false;
         Object.Active = key != "";
         if (key == "")
             return;
