@@ -172,8 +172,10 @@ public sealed class IngameStatistics(StageStart start)
     /// <summary>The turns left when the last bonus began; the server hears of them.</summary>
     public int SendRemainTurnCount;
 
+    public bool HasTurnLimit => RemainTurnCount < IngameDefines.INFINITE_TURN;
+
     /// <summary>The turns that a bonus pays for. Without a turn limit there are none.</summary>
-    public int PaidTurnCount => RemainTurnCount >= IngameDefines.INFINITE_TURN ? 0 : RemainTurnCount;
+    public int PaidTurnCount => HasTurnLimit ? RemainTurnCount : 0;
 
     public bool isTurnEnd => RemainTurnCount <= 0;
 

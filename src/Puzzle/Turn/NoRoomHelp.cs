@@ -33,7 +33,7 @@ public sealed class NoRoomHelp(Stage stage)
         stage.View.Sound("game_nospace");
         yield return Wait.Seconds(MessageSeconds);
 
-        if (stage.statistics.RemainTurnCount is > 1 and < IngameDefines.INFINITE_TURN)
+        if (stage.statistics is { RemainTurnCount: > 1, HasTurnLimit: true })
         {
             stage.statistics.addRemainTurnCount(-1);
             stage.View.Sound("game_turn_subtract");

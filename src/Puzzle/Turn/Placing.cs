@@ -188,7 +188,7 @@ public sealed class Placing(Stage stage)
     {
         stage.countdowns.CountDown(GetDrawingDolBurstLineList());
         var statistics = stage.statistics;
-        if (statistics.RemainTurnCount >= IngameDefines.INFINITE_TURN)
+        if (!statistics.HasTurnLimit)
             return;
         statistics.UsedTurnCount++;
         if (!stage.start.IsTimed)

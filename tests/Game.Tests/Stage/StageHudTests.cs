@@ -133,4 +133,15 @@ public class StageHudTests
         display.setTurnCount(1002);
         Assert.False(display.obj_Turn.Active);
     }
+
+    [Theory]
+    [InlineData(5, true)]
+    [InlineData(0, false)]
+    public void BurstRowsTellOfTurnsWhereTurnsCount(int turns, bool tells)
+    {
+        using var play = new ServedStage(ServedStage.Easy.Replace("turns 5", $"turns {turns}"));
+        play.Draw();
+        play.Host.Until(() => play.Host.Shows("LineClear"));
+        Assert.Equal(tells, play.Host.Shows("Bonusturn"));
+    }
 }

@@ -22,7 +22,7 @@ public sealed class GainEffects : Component, IStagePart
     /// <summary>The turns of burst rows fly to the turn display.</summary>
     public void RowsBurst(List<int> rows, CellList cells)
     {
-        if (stage.start.IsTimed || stage.start.Tutorial || stage.bombs.flagNuclearBurst || stage.goal == EN_CND.SUPERSCORE)
+        if (stage.start.IsTimed || !stage.statistics.HasTurnLimit || stage.bombs.flagNuclearBurst)
             return;
         var (left, right) = BurstEffects.computeBurstWidth(cells, rows[^1]);
         var from = stage.board.idxToPosition((left + right) / 2f, rows[^1]);

@@ -72,7 +72,7 @@ public sealed class StageWords : Component, IStagePart
         banner.StopTweens();
         banner.Alpha = 1;
         StagePlaces.PlaceAboveBoard(banner, stage);
-        banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed && !stage.start.Tutorial;
+        banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed && stage.statistics.HasTurnLimit;
         EffectHelper.SetText(banner, rows.ToString(), lineLabels);
         EffectHelper.SetText(banner, $"+{rows}", turnLabels);
     }
