@@ -112,6 +112,11 @@ public sealed class QuestTests : IDisposable
         foreach (var refused in new[] { lines.questId, quests.questState!.questId, 12345 })
             Assert.NotEqual(0, await client.Refusal(new ToS_episodequestreward { questId = refused }));
         Assert.NotEqual(0, await client.Refusal(new ToS_episodequest { episode = 3 }));
+
+        // The next episode has nothing to take yet, but leads back.
+        var next = await client.Ask<ToC_episodequest>(new ToS_episodequest { episode = 2 });
+        Assert.All(next.quest!, static quest => Assert.NotEqual(Ready, quest.completeFlag));
+        Assert.Equal((true, next.earlierRewardCount), (next.earlierRewardCount >= 2, (await client.Ask<ToC_lounge>(new ToS_lounge { episode = 2 })).epQuestRwdCount));
     }
 
     [Fact]

@@ -15,6 +15,8 @@ public sealed class PopupQuestList : Popup
     public SpriteView img_Ruby;
     public ZNButton btn_Left, btn_Right, btn_AllClear;
     public SceneObject img_LeftDisable, img_RightDisable;
+    /// <summary>A reward waits in an earlier episode.</summary>
+    public BadgeEvent obj_LeftNew;
 
     readonly List<QuestItem> rows = [];
     QuestData questState = new();
@@ -55,6 +57,7 @@ public sealed class PopupQuestList : Popup
         grid_Quests.Reposition();
         txt_Ruby.SetLiteral(epQuestRubyCount);
         refreshProgress();
+        obj_LeftNew.Set_Badge(res.earlierRewardCount > 0 ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
         ShowArrows();
     }
 
@@ -119,7 +122,7 @@ public sealed class PopupQuestList : Popup
 
     /// <summary>The lobby's button shows whether a reward still waits.</summary>
     void ShowBadge() => EpisodeManager.Find<PanelUILeft>()?
-        .Set_Badge(rows.Exists(static row => row.Data.completeFlag == 1) ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
+        .Set_Badge(rows.Exists(static row => row.Data.completeFlag == 1) ? GoodsBadgeType.NEW : obj_LeftNew.type);
 
     void ShowArrows()
     {

@@ -10,6 +10,8 @@ public class ToC_episodequest : ToC_UBase
 {
     public List<QuestData>? quest;
     public QuestData? questState;
+    /// <summary>Rewards that wait in earlier episodes.</summary>
+    public int earlierRewardCount;
 }
 
 /// <summary>Takes the reward of an episode quest.</summary>

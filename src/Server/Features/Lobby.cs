@@ -28,7 +28,7 @@ static class Lobby
             mid = player.Account.Mid,
             couponEnable = 1,
             quest = player.PayQuests(),
-            epQuestRwdCount = player.ReadyEpisodeQuests(request.episode > 0 ? request.episode : player.Episode(progress.Highest)),
+            epQuestRwdCount = player.ReadyEpisodeRewards(request.episode > 0 ? request.episode : player.Episode(progress.Highest)),
             charMenuInfo = CharacterMenu(player),
             setCompRwdConut = player.ReadyGifts,
             specialGachaEvent = player.SpecialGacha,

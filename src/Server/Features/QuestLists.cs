@@ -40,7 +40,12 @@ static class QuestLists
     public static ToC_episodequest episodequest(Player player, ToS_episodequest request)
     {
         Refusal.Unless(request.episode >= 1 && request.episode <= player.Episode(player.Progress.Highest), $"episode {request.episode} is locked");
-        return new() { quest = player.EpisodeQuestsOf(request.episode), questState = player.RewardForAll(request.episode) };
+        return new()
+        {
+            quest = player.EpisodeQuestsOf(request.episode),
+            questState = player.RewardForAll(request.episode),
+            earlierRewardCount = player.ReadyEpisodeRewards(request.episode - 1),
+        };
     }
 
     public static ToC_episodequestreward episodequestreward(Player player, ToS_episodequestreward request) => new() { reward = player.PayEpisodeQuest(request.questId) };

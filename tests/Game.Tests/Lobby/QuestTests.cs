@@ -78,6 +78,7 @@ public sealed class QuestTests : PlayedTests
         Host.Advance(1);
         Assert.Equal(("1 / 6", true), (list.txt_Progress.Printed, Host.Find<QuestItem>().obj_Done.Active));
 
+        Assert.True(Host.Shows("OBJ_LeftNew"));
         Host.Press("BTN_Left");
         Host.Until(() => list.txt_Title.Printed == "EPISODE 2 QUESTS");
         Host.Press("BTN_Close");

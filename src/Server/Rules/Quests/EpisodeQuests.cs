@@ -23,8 +23,9 @@ static class EpisodeQuests
     {
         public List<QuestData> EpisodeQuestsOf(int episode) => [.. player.EpisodeRows(episode).Where(static row => row.cs_type != ForAll).Select(player.Record)];
 
-        /// <summary>How many have a reward that the player can take.</summary>
-        public int ReadyEpisodeQuests(int episode) => player.EpisodeQuestsOf(episode).Count(static quest => quest.completeFlag == Ready);
+        /// <summary>The rewards that the player can take, up to this episode: the last stage of one already leads to the next.</summary>
+        public int ReadyEpisodeRewards(int lastEpisode) => player.Tables.stampQuestData
+            .Count(row => row.eventcode == Rows && row.cs_page <= lastEpisode && player.Record(row).completeFlag == Ready);
 
         public QuestData RewardForAll(int episode) => player.Record(player.EpisodeRows(episode).First(static row => row.cs_type == ForAll));
 
