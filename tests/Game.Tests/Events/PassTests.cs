@@ -57,6 +57,29 @@ public sealed class PassTests : PlayedTests
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoGoesPremiumFromTheMissionsIsntAskedAgain(bool byBackKey)
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        PopupZnPass.Ask();
+        game.Press(nameof(PopupZnPass), "BTN_GetPoint");
+        game.Press(nameof(PopupZnPassMission), "BTN_Premium");
+        game.Press(nameof(PopupZnPassBuyPremium), "BTN_Buy");
+        game.Press(nameof(PopupStore), "BTN_Buy");
+        Host.Until(() => Host.Shows(nameof(PopupZnPassOpenPremium)));
+        Host.Advance(1);
+        if (byBackKey)
+            Host.PressKey(Key.Escape);
+        else
+            game.Press(nameof(PopupZnPassOpenPremium), "BTN_Ok");
+        Host.Until(() => Pass.m_premiumBtnsObj.Active);
+        Host.Advance(1);
+        Assert.False(Host.Shows(nameof(PopupZnPassMission)));
+    }
+
     [Fact]
     public void AtMidnightTheMissionsOfTheDayBeginAnew()
     {

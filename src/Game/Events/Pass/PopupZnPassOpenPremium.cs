@@ -17,14 +17,19 @@ public sealed class PopupZnPassOpenPremium : Popup
     public void Clicked_OK()
     {
         Close();
-        PopupManager.instance.Close<PopupZnPassMission>();
-        PopupZnPass.Ask();
+        ShowPass();
     }
 
-    /// <summary>However it is closed, the pass shows what was bought.</summary>
     public void onPopupClose(bool byBackKey)
     {
         if (byBackKey)
-            PopupZnPass.Ask();
+            ShowPass();
+    }
+
+    /// <summary>With all that was bought. The missions above it would still offer the premium pass.</summary>
+    static void ShowPass()
+    {
+        PopupManager.instance.Close<PopupZnPassMission>();
+        PopupZnPass.Ask();
     }
 }
