@@ -92,6 +92,20 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal(1, closed);
     }
 
+    /// <summary>Also while a message tells of the coins of the first.</summary>
+    [Fact]
+    public void TheAmethystsOfAFriendAreCountedWhenItHasCome()
+    {
+        User.userFreeAmethyst = 10;
+        PopupGacha.Welcome(new() { charCode = "C_QY01_001", tierNo = 1, newCoin = 500 });
+        PopupGacha.Welcome(new() { charCode = "C_QW01_001", tierNo = 1, newBreakFlag = 1 });
+        Host.Until(static () => Message.IsOpen);
+        Host.Advance(1);
+        Assert.Equal("7", PopupManager.instance.panelUITop!.txt_Amethyst.Printed);
+        Host.Find<PopupGacha>().Clicked_Close();
+        Assert.Equal("10", PopupManager.instance.panelUITop!.txt_Amethyst.Printed);
+    }
+
     /// <summary>However long the player stays at the machine.</summary>
     [Fact]
     public void TheLobbyTellsOfASetThatIsComplete()

@@ -10,21 +10,17 @@ public sealed class GachaTopBar : Component
 {
     const string Amethyst = "AMETHYST";
 
-    int flying;
+    int toCome;
 
     static PanelUITop? Bar => PopupManager.instance.panelUITop;
 
     /// <summary>Forgets what was still to fly.</summary>
-    public void Clear() => flying = 0;
+    public void Clear() => ToCome(0);
 
     /// <summary>Keeps back what these friends bring.</summary>
-    public void Await(List<CharacterData> friends) => flying += friends.Sum(AmethystsOf);
+    public void Await(List<CharacterData> friends) => ToCome(toCome + friends.Sum(AmethystsOf));
 
-    public void Show()
-    {
-        Object.Active = true;
-        ShowAmethysts();
-    }
+    public void Show() => Object.Active = true;
 
     public void Hide() => Object.Active = false;
 
@@ -34,15 +30,19 @@ public sealed class GachaTopBar : Component
             return;
         var count = AmethystsOf(friend);
         bar.SetFlyingIconAmethystCount(count);
-        bar.ShowFlyingIcon(Amethyst, Vector2.Zero, () =>
-        {
-            flying -= count;
-            if (Object.ActiveInHierarchy)
-                ShowAmethysts();
-        });
+        bar.ShowFlyingIcon(Amethyst, Vector2.Zero, () => ToCome(toCome - count));
     }
 
-    void ShowAmethysts() => Bar?.SetAmethystTextFromFlyingIcon(GlobalDataManager.UserData.userAmethyst - flying);
+    protected override void OnShown() => Bar?.AmethystsToCome = toCome;
+
+    protected override void OnHidden() => Bar?.AmethystsToCome = 0;
+
+    void ToCome(int count)
+    {
+        toCome = count;
+        if (Object.ActiveInHierarchy)
+            Bar?.AmethystsToCome = count;
+    }
 
     static int AmethystsOf(CharacterData friend) =>
         GachaOutcome.Has(friend) ? MasterData.instance.GetCharGradeData(friend.tierNo)?.getamethyst ?? 0 : 0;

@@ -37,6 +37,17 @@ public sealed class PanelUITop : Component
     /// <summary>Bubbles about sales would lie over the title of the popup.</summary>
     public bool IsAbovePopup { get; set; }
 
+    /// <summary>Amethysts that the player owns, and is to see later.</summary>
+    public int AmethystsToCome
+    {
+        get;
+        set
+        {
+            field = value;
+            ShowAmethysts();
+        }
+    }
+
     static UserData User => GlobalDataManager.UserData;
 
     /// <summary>Raised when a sale of "RUBY" or "COIN" is over, for an open shop.</summary>
@@ -49,7 +60,7 @@ public sealed class PanelUITop : Component
         SetCoinTextFromFlyingIcon(flying.Landed("COIN"), flying.Landed("RUBY"));
         Write(txt_Medal, User.userMedal, MostOfMany);
         Write(txt_Deco, User.userDeco, MostOfMany);
-        SetAmethystTextFromFlyingIcon(flying.Landed("AMETHYST"));
+        ShowAmethysts();
         SetBadge();
         SetEventBubble();
     }
@@ -209,6 +220,8 @@ public sealed class PanelUITop : Component
         else
             SetTopUI();
     }
+
+    void ShowAmethysts() => SetAmethystTextFromFlyingIcon(flying.Landed("AMETHYST") - AmethystsToCome);
 
     static void Place(SceneObject counter, float? x)
     {
