@@ -4,7 +4,7 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>What the friend in the middle of a room says while it is empty, or while there are decorations that the player hasn't seen.</summary>
+/// <summary>What the friend in the middle of a room says while it is bare, or while there are decorations that the player hasn't seen.</summary>
 public sealed class RoomSpeech : Component
 {
     const int Remarks = 4;
@@ -18,9 +18,11 @@ public sealed class RoomSpeech : Component
         var speaker = areas.FirstOrDefault(static row => row is { areatype: "CHAR", char_speech: 1 });
         if (speaker != null)
             Place(new(speaker.area_x, room.GetDecoItem(int.Parse(speaker.areaid))!.FigureHeight is { } height ? height / 2 + AboveFriend : AboveNobody));
-        var isEmpty = speaker == null || room.m_roomData.areaList!.TrueForAll(static area => area.decoCode == "");
-        Object.Active = isEmpty || room.m_roomData.areaList!.Exists(area => NewDecorations.WaitFor(room.m_roomData.roomId, area.areaId));
-        txt_Text.SetKey($"ROOM_SPEECH_0{(isEmpty ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
+        // Friends live in a new room from the first day on.
+        var friends = areas.Where(static row => row.areatype == "CHAR").Select(static row => int.Parse(row.areaid)).ToList();
+        var isBare = speaker == null || room.m_roomData.areaList!.TrueForAll(area => area.decoCode == "" || friends.Contains(area.areaId));
+        Object.Active = isBare || room.m_roomData.areaList!.Exists(area => NewDecorations.WaitFor(room.m_roomData.roomId, area.areaId));
+        txt_Text.SetKey($"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
     }
 
     void Place(Vector2 at)
