@@ -34,6 +34,9 @@ public readonly record struct Letterbox
     public Vector2 ToScreen(float x, float y) =>
         new((x - Left) / PixelWidth * Width - Width / 2, Height / 2 - (y - Top) / PixelHeight * Height);
 
+    /// <summary>The same below a point told in shares of the window's width and height.</summary>
+    public Vector2 ToScreen(Vector2 share) => ToScreen(share.X * (PixelWidth + 2 * Left), share.Y * (PixelHeight + 2 * Top));
+
     /// <summary>The pixel of the window at a point in design units.</summary>
     public Vector2 ToWindow(Vector2 point) =>
         new(Left + (point.X + Width / 2) / Width * PixelWidth, Top + (Height / 2 - point.Y) / Height * PixelHeight);

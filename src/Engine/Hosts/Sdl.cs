@@ -37,6 +37,8 @@ static class Sdl
         [FieldOffset(20)] public int KeySymbol;
         [FieldOffset(24)] public int Y;
         [FieldOffset(24)] public ushort KeyModifiers;
+        [FieldOffset(24)] public float FingerX;
+        [FieldOffset(28)] public float FingerY;
     }
 
     /// <summary>Where the composed text of a text event begins.</summary>

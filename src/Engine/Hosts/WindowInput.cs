@@ -71,9 +71,11 @@ sealed class WindowInput : IDisposable
             case Sdl.EventType.MouseWheel:
                 input.Wheel(now.WheelY);
                 break;
-            // The first finger moves the pointer too; here they only count.
+            // The first finger moves the pointer, too.
             case Sdl.EventType.FingerDown:
                 input.SetTouches(++fingers);
+                if (fingers > 1)
+                    input.Tap(box().ToScreen(new Vector2(now.FingerX, now.FingerY)));
                 break;
             case Sdl.EventType.FingerUp:
                 input.SetTouches(--fingers);

@@ -11,6 +11,7 @@ public sealed class InputService
     readonly World world;
     readonly Queue<Happening> queue = [];
     readonly List<Vector2> trail = [];
+    readonly List<Vector2> taps = [];
     readonly HashSet<Key> pressedKeys = [];
     readonly HashSet<Key> releasedKeys = [];
     HitArea? held;
@@ -28,6 +29,9 @@ public sealed class InputService
 
     /// <summary>Where the pointer came by in this frame, in order, or since it was pressed in it.</summary>
     public IReadOnlyList<Vector2> Trail => trail;
+
+    /// <summary>Where further fingers came down in this frame. Only the first one moves the pointer.</summary>
+    public IReadOnlyList<Vector2> Taps => taps;
 
     public bool Held { get; private set; }
 
@@ -55,6 +59,8 @@ public sealed class InputService
     public void Move(Vector2 to) => queue.Enqueue(new(What.Move, to));
 
     public void Release(Vector2 at) => queue.Enqueue(new(What.Release, at));
+
+    public void Tap(Vector2 at) => queue.Enqueue(new(What.Tap, at));
 
     public void Wheel(float notches) => queue.Enqueue(new(What.Wheel, new(0, notches)));
 
@@ -88,10 +94,10 @@ public sealed class InputService
 
     internal void Process()
     {
-        // A press and its release in one frame are two frames for the game, so that nobody misses either.
+        // The game never gets a press and a release in one frame, so that nobody misses either.
         while (queue.TryPeek(out var next))
         {
-            if (next.What == What.Release && Pressed)
+            if (next.What == What.Release && Pressed || next.What == What.Press && Released)
                 break;
             queue.Dequeue();
             try
@@ -109,6 +115,7 @@ public sealed class InputService
     {
         Pressed = Released = false;
         trail.Clear();
+        taps.Clear();
         pressedKeys.Clear();
         releasedKeys.Clear();
     }
@@ -136,6 +143,9 @@ public sealed class InputService
             case What.Release:
                 Drag(now.At);
                 EndPress(now.At);
+                break;
+            case What.Tap:
+                taps.Add(now.At);
                 break;
             case What.Wheel:
                 FindDragTarget(world.Drawing.Hit(Position), null)?.Wheel(now.At.Y);
@@ -220,7 +230,7 @@ public sealed class InputService
         return null;
     }
 
-    enum What : byte { Press, Move, Release, Wheel, KeyDown, KeyUp, Text, FocusLost, FocusGained }
+    enum What : byte { Press, Move, Release, Tap, Wheel, KeyDown, KeyUp, Text, FocusLost, FocusGained }
 
     readonly record struct Happening(What What, Vector2 At, Key Key = default, string? Text = null);
 }

@@ -25,6 +25,8 @@ public sealed class GameInput : Component
         var isAlone = input.Touches < 2;
         if (input.Pressed && isAlone && !IsCovered)
             Begin(stage.touch, input.Trail[0]);
+        for (var i = 0; i < input.Taps.Count; i++)
+            Tap(stage.touch, input.Taps[i]);
         if (!isDragging)
             return;
         for (var i = 0; isAlone && i < input.Trail.Count; i++)
@@ -41,6 +43,16 @@ public sealed class GameInput : Component
         isDragging = true;
         last = at;
         touch.onTouchDown(at);
+    }
+
+    /// <summary>Two thumbs tap faster than one. What such a touch begins to draw ends with the first finger.</summary>
+    void Tap(TouchInput touch, Vector2 at)
+    {
+        if (IsCovered)
+            return;
+        touch.onTouchDown(at);
+        if (!isDragging)
+            touch.onTouchEnd();
     }
 
     void DragTo(TouchInput touch, Vector2 to)

@@ -126,6 +126,22 @@ public class PlayedStageTests
     }
 
     [Fact]
+    public void FastTouchesAndThoseOfASecondFingerAllCount()
+    {
+        using var play = new OpenStage(Long.Replace("I3", "D1"));
+        var (board, input) = (play.Stage.board, play.World.Input);
+        for (var x = 0; x < 2; x++)
+        {
+            input.Press(board.idxToPosition(x, board.validBtm));
+            input.Release(board.idxToPosition(x, board.validBtm));
+        }
+        play.Host.Step(4);
+        input.Tap(board.idxToPosition(2, board.validBtm));
+        play.Host.Step();
+        Assert.Equal(6, play.Stage.statistics.RemainTurnCount);
+    }
+
+    [Fact]
     public void AFastPointerMissesNoCell()
     {
         using var play = new OpenStage(Long);
