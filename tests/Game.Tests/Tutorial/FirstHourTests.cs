@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Text.RegularExpressions;
 using Zuno.Engine;
+using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
@@ -16,11 +17,16 @@ public sealed partial class FirstHourTests : IDisposable
     public void Dispose() => journey.Dispose();
 
     /// <param name="stepsUntilEnd">The program ends whenever the player has come to this many new steps, and goes on where it was.</param>
+    /// <param name="lost">The share of the tour's reports that go wrong, in each of three ways.</param>
     [Theory]
     [InlineData("USA", int.MaxValue)]
     [InlineData("Japan", 3)]
-    public void ANewPlayerIsLedThroughTheGame(string country, int stepsUntilEnd)
+    [InlineData("Korea", int.MaxValue, 0.25)]
+    public void ANewPlayerIsLedThroughTheGame(string country, int stepsUntilEnd, double lost = 0)
     {
+        journey.Server.Faults.Hits = static operation => operation == "tutorialfirst";
+        foreach (var fault in new[] { Fault.Lost, Fault.ReplyLost, Fault.Refused })
+            journey.Server.Faults.Set(fault, lost);
         foreach (var button in new[] { country, "BTN_OK", "BTN_Guest", "BTN_OK", "BTN_AgreeAll", "BTN_FIZZO", "BTN_OK" })
             Press(button);
         Host.Until(() => Host.Shows(nameof(PrologueUI)));
