@@ -80,6 +80,11 @@ public sealed class PopupStampEvent : Popup
             record.stampFlag = reply.allClearFlag;
             EpisodeManager.Find<StampsButton>()?.showStempBtn(record);
         }
+        txt_Page.SetLiteral($"{Page} / {book.pageCount}");
+        btn_Prev.Active = Page > 1;
+        btn_Next.Active = Page < book.pageCount;
+        btn_PrevOff.Active = !btn_Prev.Active;
+        btn_NextOff.Active = !btn_Next.Active;
     }
 
     void ShowPage()
@@ -91,11 +96,6 @@ public sealed class PopupStampEvent : Popup
     void ShowAround()
     {
         selectedStamp = null;
-        txt_Page.SetLiteral($"{Page} / {book.pageCount}");
-        btn_Prev.Active = Page > 1;
-        btn_Next.Active = Page < book.pageCount;
-        btn_PrevOff.Active = !btn_Prev.Active;
-        btn_NextOff.Active = !btn_Next.Active;
         obj_GuidePrev.Active = obj_GuideNext.Active = false;
         pageReward.Show(book.page, RowOf(book.page));
         if (book.allClearFlag == 1)

@@ -27,7 +27,7 @@ static class AmethystDraws
         var state = player.Get<AmethystState>(run.Id);
         var rewards = Enumerable.Range(0, price.Value).Select(_ => player.DrawFor(run, state)).ToList();
         if (state.Specials < player.SpecialMax)
-            state.Gauge = Math.Min(player.GaugeMax, state.Gauge + price.Value);
+            state.Gauge += price.Value;
         return new() { rewards = rewards, gettingCount = state.Gauge, gettingMax = player.GaugeMax };
     }
 
@@ -35,7 +35,8 @@ static class AmethystDraws
     {
         var state = player.Get<AmethystState>(player.MustRun(Event).Id);
         Refusal.Unless(state.Gauge >= player.GaugeMax && state.Specials < player.SpecialMax, "no special gift waits");
-        (state.Gauge, state.Specials) = (0, state.Specials + 1);
+        // Draws beyond a full gauge count for the next gift.
+        (state.Gauge, state.Specials) = (state.Gauge - player.GaugeMax, state.Specials + 1);
         var gift = player.Tables.amethystGachaConfigData["AG_SPECIAL_REWARD"];
         return new()
         {

@@ -3,7 +3,7 @@ namespace Zuno.Server;
 /// <summary>The player's draws for amethysts in one run of the event.</summary>
 sealed class AmethystState
 {
-    /// <summary>Draws since the last special gift.</summary>
+    /// <summary>Draws that count for the next special gift.</summary>
     public int Gauge { get; set; }
 
     public int Specials { get; set; }
