@@ -115,16 +115,20 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
-    public async Task WhoSkipsAPrizeStageGetsThePrizeByMail()
+    public async Task WhatASkippedStageBringsComesByMail()
     {
+        const int prize = 18, party = 25;
         var client = await game.LogIn();
         game.Server.OpenEvent("EV_STAGE_CLEAR");
-        for (var stage = 1; stage < 18; stage++)
-            await Play(client, stage);
-        game.Server.Mail(client.UserId, "TICKET", "TICKET_SC", 1);
-        Assert.Equal((18, 1), await client.Ask<ToC_stageclear>(new ToS_stageclear()) is var clear ? (clear.stage, clear.nextStOpFlag) : default);
+        game.Server.Mail(client.UserId, "TICKET", "TICKET_SC", 2);
+        for (var stage = 1; stage <= party; stage++)
+            if (stage is prize or party)
+                Assert.Equal(stage, (await client.Ask<ToC_stageclear>(new ToS_stageclear())).stage);
+            else
+                await Play(client, stage);
         var mails = (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!;
         Assert.Equal(150, mails.Single(static mail => mail.mailType == (int)MAIL_TYPE.MT_STAGE_RWD).attachCount);
+        Assert.Contains(mails, static mail => mail.attachCode == "TICKET_CG");
     }
 
     [Fact]

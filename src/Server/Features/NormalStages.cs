@@ -90,6 +90,7 @@ static class NormalStages
         player.Set(new OpenPlay());
         var clear = player.Clear(stage, stars: 1, score: 0);
         player.MailPrize(stage);
+        player.Celebrate(stage);
         return new ToC_stageclear
         {
             episode = player.Episode(stage),
