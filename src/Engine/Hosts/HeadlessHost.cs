@@ -111,9 +111,9 @@ public sealed class HeadlessHost : IDisposable
     public void Press(SceneObject control)
     {
         var area = control.GetBelow<HitArea>() ?? throw new InvalidOperationException($"'{control}' takes no clicks");
-        while (area is Button { Runs: true, IsSeen: false })
+        while (area.Runs && !World.Input.IsFor(area, area.Middle))
             Step();
-        var point = Vector2.Transform(area.Area.Center, area.Object.ToWorld);
+        var point = area.Middle;
         var top = World.Drawing.Hit(point);
         if (top != area)
             throw new InvalidOperationException($"'{control}' can't be clicked: '{top?.Object.ToString() ?? "nothing"}' is there");

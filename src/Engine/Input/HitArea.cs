@@ -31,6 +31,9 @@ public class HitArea : Ordered
         }
     }
 
+    /// <summary>Its middle on the screen.</summary>
+    public Vector2 Middle => Vector2.Transform(Area.Center, Object.ToWorld);
+
     /// <summary>Whether the point on the screen lies on it.</summary>
     public virtual bool Covers(Vector2 point)
     {

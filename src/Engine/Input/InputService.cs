@@ -8,6 +8,8 @@ public sealed class InputService
     /// <summary>A press that moved this far is a drag.</summary>
     const float DragThreshold = 12;
 
+    const double DoubleClickSeconds = 0.3;
+
     readonly World world;
     readonly Queue<Happening> queue = [];
     readonly List<Vector2> trail = [];
@@ -18,6 +20,7 @@ public sealed class InputService
     IDragTarget? dragged;
     Vector2 pressedAt;
     Vector2 pressedPart;
+    (HitArea Control, Vector2 At, double Time)? lastClick;
 
     internal InputService(World world) => this.world = world;
 
@@ -88,6 +91,11 @@ public sealed class InputService
         old?.FocusLost();
     }
 
+    /// <summary>Whether a press here and now is for this control. The second press of a double click isn't for a button that has just come, or that lay below the first.</summary>
+    public bool IsFor(HitArea control, Vector2 at) =>
+        control is not Button button || button.IsSeen && !(lastClick is { } last && last.Control != control
+            && world.Time.RealNow - last.Time < DoubleClickSeconds && Vector2.Distance(at, last.At) < DragThreshold);
+
     internal void RaiseBeforeClick(Button button) => BeforeClick?.Invoke(button);
 
     internal void RaiseAfterClick(Button button) => AfterClick?.Invoke(button);
@@ -130,7 +138,7 @@ public sealed class InputService
                 trail.Add(now.At);
                 Pressed = Held = true;
                 Touches = Math.Max(1, Touches);
-                held = world.Drawing.Hit(now.At) is var hit && hit is Button { IsSeen: false } ? null : hit;
+                held = world.Drawing.Hit(now.At) is { } hit && IsFor(hit, now.At) ? hit : null;
                 if (held != null && Matrix3x2.Invert(held.Object.ToWorld, out var toControl))
                     pressedPart = Vector2.Transform(now.At, toControl);
                 if (held is not ITyped)
@@ -204,6 +212,7 @@ public sealed class InputService
         if (world.Drawing.Hit(at) != control)
             return;
         Clicking = control;
+        lastClick = (control, Position, world.Time.RealNow);
         try
         {
             Call(control, static area => area.OnClick());

@@ -24,7 +24,7 @@ public static class NewPlayer
         var input = World.Current.Input;
         if (World.Current.FindActive<TourHand>() is { Target: { } target })
         {
-            var place = Vector2.Transform(target.Area.Center, target.Object.ToWorld);
+            var place = target.Middle;
             input.Press(place);
             yield return Wait.Seconds(target is Button ? 0 : HoldSeconds);
             input.Release(place);

@@ -57,11 +57,9 @@ static class ScriptedPointer
     static Vector2? FindIn(SceneObject found, string[] rest)
     {
         if (rest.Length == 0)
-            return found.GetBelow<HitArea>() is { } area and not Button { IsSeen: false } && World.Current.Drawing.Hit(MiddleOf(area)) == area ? MiddleOf(area) : null;
+            return found.GetBelow<HitArea>() is { } area && World.Current.Input.IsFor(area, area.Middle) && World.Current.Drawing.Hit(area.Middle) == area ? area.Middle : null;
         if (int.TryParse(rest[0], out var row))
             return found.GetBelow<UITableView>()?.GetCellList().ElementAtOrDefault(row) is { } cell ? FindIn(cell, rest[1..]) : null;
         return found.Children.Select(child => Find(child, rest)).FirstOrDefault(static place => place != null);
     }
-
-    static Vector2 MiddleOf(HitArea area) => Vector2.Transform(area.Area.Center, area.Object.ToWorld);
 }

@@ -43,6 +43,35 @@ public class PointerTests
     }
 
     [Fact]
+    public void ADoubleClickDoesntReachTheButtonBelowTheOneThatItClosed()
+    {
+        var clicked = new List<string>();
+        Button Closing(string name, int depth)
+        {
+            var button = world.Create(name).Add(new Button { Size = new(100, 100), Depth = depth });
+            button.Clicks.Add(() => clicked.Add(name));
+            button.Clicks.Add(() => button.Object.Active = false);
+            return button;
+        }
+        Closing("below", depth: 1);
+        Closing("above", depth: 2);
+        world.Run(frames: 4);
+        Click();
+        Click();
+        Assert.Equal(["above"], clicked);
+        world.Run(frames: 4);
+        Click();
+        Assert.Equal(["above", "below"], clicked);
+
+        void Click()
+        {
+            world.Input.Press(Vector2.Zero);
+            world.Input.Release(Vector2.Zero);
+            world.Run(frames: 2);
+        }
+    }
+
+    [Fact]
     public void WhatAClipWindowHidesGetsNoPress()
     {
         var area = Area("area", panelDepth: 1, depth: 0);

@@ -209,7 +209,7 @@ sealed class PopupWalk(PlayedGame game)
     {
         foreach (var area in (Top ?? Host.World.Scenes.Root!).GetAllBelow<HitArea>())
         {
-            if (!area.Object.ActiveInHierarchy || area is Button { IsSeen: false } or Button { IsEnabled: false } || !LiesOn(area.Object, path.Split('/')))
+            if (!area.Object.ActiveInHierarchy || !Host.World.Input.IsFor(area, area.Middle) || area is Button { IsEnabled: false } || !LiesOn(area.Object, path.Split('/')))
                 continue;
             if (Host.Reaches(area))
                 return area.Object;

@@ -68,7 +68,7 @@ public sealed class TourHand : Component
     {
         if (!target.Alive())
             return;
-        var place = Vector2.Transform(target.Area.Center, target.Object.ToWorld);
+        var place = target.Middle;
         var size = target.Area.Size;
         var side = new Vector2(place.X > RightEdge ? -1 : 1, place.Y < LowerEdge ? -1 : 1);
         m_handObj.Scale = side;
