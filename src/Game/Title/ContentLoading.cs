@@ -34,9 +34,10 @@ public sealed class ContentLoading : Component
         yield return Wait.NextFrame;
         foreach (var step in MasterData.instance.LoadSteps(content))
         {
-            if (!Try(step))
+            if (ErrorOf(step) is { } error)
             {
-                Fail(LoadingStatus.readyForRead);
+                // The tables need room for a plain copy.
+                Fail(error.GetType() == typeof(IOException) ? LoadingStatus.failWriteFile : LoadingStatus.readyForRead);
                 yield break;
             }
             setLoadingProgress(++progress);
@@ -64,17 +65,17 @@ public sealed class ContentLoading : Component
     }
 
     /// <summary>A stored file may be damaged; it was forgotten then, and the next title downloads it again.</summary>
-    static bool Try(Action step)
+    static Exception? ErrorOf(Action step)
     {
         try
         {
             step();
-            return true;
+            return null;
         }
         catch (Exception error)
         {
             Logger.LogError("content can't be read : " + error);
-            return false;
+            return error;
         }
     }
 
@@ -94,6 +95,9 @@ public sealed class ContentLoading : Component
                 break;
             case LoadingStatus.notEqualSha1Hash:
                 Message.TellText(StringHelper.getHashFailString(), World.Current.RequestQuit);
+                break;
+            case LoadingStatus.failWriteFile:
+                Message.TellText(BuiltinTexts.NoRoom.Now, BeginAnew);
                 break;
             default:
                 DataLoader.resetPrefs();

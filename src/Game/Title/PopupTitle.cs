@@ -127,10 +127,12 @@ public sealed class PopupTitle : Component
         NetworkManager.instance.alreadySent = false;
         version.Object.Active = false;
         StartRoutine(ClientVersion.getClientVersion(ShowVersion));
-        if (!CanStore())
+        // The game's own server doesn't start when it can't open the player's progress.
+        var obstacle = !CanStore() ? BuiltinTexts.NoPermission : ZNBuildHelper.gatewayUrl == "" ? BuiltinTexts.NoRoom : null;
+        if (obstacle != null)
         {
             Show(null);
-            Message.TellText(BuiltinTexts.NoPermission.Now, World.RequestQuit);
+            Message.TellText(obstacle.Now, World.RequestQuit);
             return;
         }
         SetQualitySelectType.ReadChoice();

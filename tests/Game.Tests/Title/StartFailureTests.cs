@@ -81,6 +81,17 @@ public sealed class StartFailureTests : IDisposable
     }
 
     [Fact]
+    public void WithoutRoomForTheContentThePlayerMakesSomeAndGoesOn()
+    {
+        // Nothing can be stored where a file takes the folder's place.
+        File.WriteAllText(StoredFiles.Folder, "");
+        StartUpTo("Make some room");
+        File.Delete(StoredFiles.Folder);
+        Host.Press("BTN_OK");
+        EnterLobby();
+    }
+
+    [Fact]
     public void ContentThatStaysUnreadableEndsTheStart()
     {
         var (list, file) = (Path.Combine(device.Served, "info.json"), Path.Combine(device.Served, "[WVQ]CharData.db"));
@@ -96,13 +107,16 @@ public sealed class StartFailureTests : IDisposable
         Assert.True(Host.World.Quitting);
     }
 
-    [Fact]
-    public void WithoutAPlaceToSaveTheStartEnds()
+    [Theory]
+    [InlineData(true, "nowhere to save")]
+    [InlineData(false, "can't save right now")]
+    public void WithoutAPlaceToSaveTheStartEnds(bool isNoFolder, string message)
     {
-        using var host = new HeadlessHost(typeof(StartFailureTests).Assembly.Location);
+        // A server that can't open the player's progress has no address.
+        using var host = new HeadlessHost(isNoFolder ? typeof(StartFailureTests).Assembly.Location : null);
         GameClient.Start(host.World, "");
         host.Step(2);
-        Assert.Contains("nowhere to save", host.Text("TXT_Desc"));
+        Assert.Contains(message, host.Text("TXT_Desc"));
         host.Press("BTN_OK");
         Assert.True(host.World.Quitting);
     }

@@ -57,6 +57,11 @@ static class BuiltinTexts
         "セーブする場所がありません。\nストレージの使用を許可してから、もう一度起動してください。", "ZUNO沒有地方可以存檔。\n請允許使用儲存空間，再重新開啟。",
         "ZUNO no tiene dónde guardar.\nPermite el almacenamiento y vuelve a entrar.");
 
+    public static readonly Five NoRoom = new(
+        "지금은 저장할 수가 없어요.\n디스크에 빈 공간을 만들고\n다시 시작해 주세요.", "ZUNO can't save right now.\nMake some room on your disk\nand start again.",
+        "いまはセーブできません。\nディスクの空き容量をふやして、\nもう一度はじめてください。", "現在沒辦法存檔。\n請清出一些磁碟空間，\n再重新開始。",
+        "Ahora no se puede guardar.\nHaz sitio en el disco\ny empieza de nuevo.");
+
     public static readonly Five AlreadyRuns = new(
         "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもう起動しています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");
 

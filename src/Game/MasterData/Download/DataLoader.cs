@@ -91,7 +91,8 @@ public sealed class DataLoader
     /// <summary>Deletes the files at the top of the content folder that the list doesn't name. Folders stay.</summary>
     void DeleteNotExist()
     {
-        Directory.CreateDirectory(StoredFiles.Folder);
+        if (!Directory.Exists(StoredFiles.Folder))
+            return;
         var listed = serverFileList!.files.Select(static file => file.basename).ToHashSet();
         foreach (var path in Directory.GetFiles(StoredFiles.Folder).Where(path => !listed.Contains(Path.GetFileName(path))))
         {
