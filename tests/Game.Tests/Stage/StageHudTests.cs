@@ -144,4 +144,18 @@ public class StageHudTests
         play.Host.Until(() => play.Host.Shows("LineClear"));
         Assert.Equal(tells, play.Host.Shows("Bonusturn"));
     }
+
+    /// <summary>Whoever tapped stars has had no time to look for a place.</summary>
+    [Fact]
+    public void AHintWaitsAfterFeverTime()
+    {
+        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", "time 60"), PlayMode.TeamBattle);
+        var heads = EffectHelper.getEffectPreset("Character_head")!.Children;
+        play.Stage.fever.b_FeverTime = true;
+        play.Host.Advance(10);
+        play.Stage.fever.b_FeverTime = false;
+        play.Host.Advance(3);
+        Assert.DoesNotContain(heads, static head => head.Active);
+        play.Host.Until(() => heads.Any(static head => head.Active));
+    }
 }
