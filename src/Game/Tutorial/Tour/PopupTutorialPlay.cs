@@ -148,9 +148,11 @@ public sealed class PopupTutorialPlay : Popup
             step.Pressed?.Invoke();
         }
         own?.Active = false;
-        // After a mere speech the next step follows in the dark.
-        if (control != null)
-            Clear();
+        // The next step follows in the dark, unless something of the game itself was pressed.
+        if (own == null && control != null)
+            Hide();
+        m_pointer.Rest();
+        control = null;
     }
 
     /// <summary>Waits until the control is there and rests. Behind the dark nothing has moved.</summary>
