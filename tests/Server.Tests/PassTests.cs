@@ -39,4 +39,22 @@ public sealed class PassTests : IDisposable
         await client.Ask<ToC_znpassrewardlevel>(premium);
         Assert.Equal((1, pass.znpassLevel + 10), await client.Ask<ToC_znpassscene>(new ToS_znpassscene()) is var after ? (after.znpassType, after.znpassLevel) : default);
     }
+
+    [Fact]
+    public async Task WhatNobodyTookComesByMailWhenTheSeasonIsOver()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        await client.Ask<ToC_znpassbuypoint>(new ToS_znpassbuypoint { exchangePoint = 90 });
+        await client.Ask<ToC_znpassrewardlevel>(new ToS_znpassrewardlevel { znpassLevel = 1 });
+        var taken = await Mails();
+        game.Now += (await client.Ask<ToC_lounge>(new ToS_lounge())).znpassEvent!.znpassRemainTime;
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        // The second level has no free reward.
+        Assert.Equal(["IT_MINIHAM"], (await Mails()).Except(taken));
+
+        async Task<string[]> Mails() => [.. (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Select(static mail => mail.attachCode!)];
+    }
 }

@@ -22,6 +22,14 @@ sealed class PassState
     public SortedDictionary<string, int> Missions { get; set; } = [];
 }
 
+/// <summary>The season that the player saw last.</summary>
+sealed class LastPass
+{
+    public int Season { get; set; }
+
+    public string? Run { get; set; }
+}
+
 /// <summary>What was done for the pass missions of a day.</summary>
 sealed class PassDay
 {

@@ -46,7 +46,9 @@ static class PassMissions
         }
 
         /// <summary>Each season is played anew in each round of them.</summary>
-        public PassState Pass => player.Get<PassState>($"{player.PassSeason.znpassid} {Calendar.Day(player.Now) / CycleDays}");
+        public string PassRun => $"{player.PassSeason.znpassid} {Calendar.Day(player.Now) / CycleDays}";
+
+        public PassState Pass => player.Get<PassState>(player.PassRun);
 
         public SortedDictionary<string, int> ValuesOf(string missionType) => missionType == Daily ? player.Today<PassDay>().Missions : player.Pass.Missions;
 

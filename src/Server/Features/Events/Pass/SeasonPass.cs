@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
@@ -89,6 +90,7 @@ static class SeasonPass
         {
             if (!player.HasPass)
                 return null;
+            player.SettleLastPass();
             var pass = player.Pass;
             return new()
             {
@@ -98,9 +100,34 @@ static class SeasonPass
                 znpassPoint = pass.Points,
                 znpassType = pass.IsPremium ? Premium : Free,
                 isSeasonStart = !pass.HasEntered,
-                levelReward = Enumerable.Range(1, pass.Levels).Any(number => player.PassLevel(number) is { } level
-                    && (level.free_rw_type != "" && !pass.FreeTaken.Contains(number) || pass.IsPremium && level.premium_rw_type != "" && !pass.PremiumTaken.Contains(number))),
+                levelReward = player.Untaken(player.PassSeason, pass).Any(),
             };
+        }
+
+        /// <summary>What wasn't taken before a season was over comes by mail.</summary>
+        void SettleLastPass()
+        {
+            var last = player.Get<LastPass>();
+            if (last.Run == player.PassRun)
+                return;
+            if (last.Run != null)
+            {
+                foreach (var (type, code, count) in player.Untaken(player.Tables.znPassData[last.Season], player.Get<PassState>(last.Run)))
+                    player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+            }
+            (last.Season, last.Run) = (player.PassSeason.znpassid, player.PassRun);
+        }
+
+        /// <summary>The rewards of the levels that are done, but for those that were taken.</summary>
+        IEnumerable<(string Type, string Code, int Count)> Untaken(DBZnPassData season, PassState pass)
+        {
+            foreach (var level in player.Tables.znPassLevelData.Where(row => row.lvgroup == season.level_group && row.lv <= pass.Levels))
+            {
+                if (level.free_rw_type != "" && !pass.FreeTaken.Contains(level.lv))
+                    yield return (level.free_rw_type, level.free_rw_code, level.free_rw_count);
+                if (pass.IsPremium && level.premium_rw_type != "" && !pass.PremiumTaken.Contains(level.lv))
+                    yield return (level.premium_rw_type, level.premium_rw_code, level.premium_rw_count);
+            }
         }
     }
 }
