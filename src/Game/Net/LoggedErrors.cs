@@ -5,11 +5,11 @@ namespace Zuno.Game;
 /// <summary>An error in the engine's log means that the game can't go on: it is reported, and the player is told that the game closes.</summary>
 public sealed class LoggedErrors
 {
-    const string Other = "Fail to load Data.\nZUNO is now closing.\nPlease, try again.";
+    const string Other = "Failed to load data.\nZUNO is now closing.\nPlease try again.";
 
     static readonly BuiltinTexts.Five closing = new(
         "데이터 로드에 실패했어요.\n게임 종료 후 다시 접속해 주세요.", Other,
-        "データの読み込みに失敗しました。\nゲームを終了してから\n再アクセスしてください。", "數據加載失敗\n請關閉遊戲之後，重新運行遊戲", Other);
+        "データの読み込みに失敗しました。\nゲームを終了してから\n再アクセスしてください。", "資料載入失敗\n請關閉遊戲之後，重新啟動遊戲", Other);
 
     bool handling;
 

@@ -11,7 +11,7 @@ public class FaultTests
         using var host = new HeadlessHost(resources: new BuiltinResources("/nowhere"));
         host.World.Services.Preferences.SetInt("SavedLocale", (int)Localizer.Locale.ES);
         GameClient.Start(host.World, "http://localhost:1/");
-        Assert.StartsWith("Ups!", Assert.Single(host.Alerts));
+        Assert.StartsWith("¡Ups!", Assert.Single(host.Alerts));
         Assert.True(host.World.Quitting);
     }
 

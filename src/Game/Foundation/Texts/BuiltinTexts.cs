@@ -4,7 +4,7 @@ namespace Zuno.Game;
 static class BuiltinTexts
 {
     public static readonly Five Maintenance = new(
-        "\n점검 중 입니다!\n", "\nUnder maintenance.\n", "\n  メンテナンス中です！\n", "\n   維護中！\n", "\nBajo mantenimiento.\n");
+        "\n점검 중입니다!\n", "\nUnder maintenance.\n", "\n  メンテナンス中です！\n", "\n   維護中！\n", "\nBajo mantenimiento.\n");
 
     public static readonly Five MaintenanceClose = new(
         "      닫기      ", "CLOSE", "    閉じる    ", "      關閉      ", "CERRAR");
@@ -17,12 +17,12 @@ static class BuiltinTexts
         "最新バージョンにアップデートしてください。", "必須更新至最新版本。", "ZUNO se debe actualizar\na su última versión");
 
     public static readonly Five Unstable = new(
-        "네트워크 상태가 좋지 않아요.\n다시 시도 하시겠어요? ({0})", "Unstable Internet connection.\nRetry? ({0})",
-        "ネットワークが不安定です。\n再起動しますか？ ({0})", "網路環境不穩定。\n請再試一次。 ({0})",
+        "네트워크 상태가 좋지 않아요.\n다시 시도하시겠어요? ({0})", "Unstable Internet connection.\nRetry? ({0})",
+        "ネットワークが不安定です。\n再試行しますか？ ({0})", "網路環境不穩定。\n請再試一次。 ({0})",
         "Conexión a Internet inestable.\n¿Reintentar? ({0})");
 
     public static readonly Five ContentFailed = new(
-        "네트워크 상태가\n좋지 않아요.\n다시 시도 하시겠어요?", "Unstable Internet\nconnection.\nRetry?",
+        "네트워크 상태가\n좋지 않아요.\n다시 시도하시겠어요?", "Unstable Internet\nconnection.\nRetry?",
         "ネットワークが\n不安定です。\nもう一度ためしますか？", "網路環境不穩定。\n要再試一次嗎？",
         "Conexión a Internet\ninestable.\n¿Reintentar?");
 
@@ -33,8 +33,8 @@ static class BuiltinTexts
 
     public static readonly Five TimedOut = new(
         "서버 접속 시간이 오래되어\n처음으로 돌아갈게요.", "Server connection timed out.\nReturning to the initial screen...",
-        "サーバとの接続が切れました。\nタイトル画面に戻ります。", "伺服器連線逾時,返回起始畫面",
-        "Se perdió el tiempo de espera de la conexión con el servidor.\nZUNO se reiniciará.");
+        "サーバとの接続が切れました。\nタイトル画面に戻ります。", "伺服器連線逾時，返回起始畫面",
+        "Se agotó el tiempo de espera de la conexión con el servidor.\nZUNO se reiniciará.");
 
     public static readonly Five DownloadFailed = new(
         "다운로드에 실패했어요! \n다시 시도합니다.", "Download failed. \nRetrying...", "ダウンロードに失敗しました！\n やり直します。",
@@ -45,12 +45,12 @@ static class BuiltinTexts
         DownloadFailed.TW, DownloadFailed.ES);
 
     public static readonly Five HashFailed = new(
-        "서버의 파일정보가 이상합니다.\n관리자에게 문의하세요.", HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere);
+        "서버의 파일 정보가 이상합니다.\n관리자에게 문의하세요.", HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere, HashFailedElsewhere);
 
     public static readonly Five Incomplete = new(
         "죄송합니다.\n데이터 다운로드가 실패했습니다.\n다시 설치해주세요.", "Oops! Failed to download.\nPlease re-install ZUNO.",
-        "申し訳ありません。\nデータダウンロードに失敗しました。\n再び設置してください。", "哎呀！ 無法下載。\n請重新安裝ZUNO。",
-        "Ups! Error al descargar.\nPor favor, vuelva a instalar ZUNO.");
+        "申し訳ありません。\nデータダウンロードに失敗しました。\n再インストールしてください。", "哎呀！無法下載。\n請重新安裝ZUNO。",
+        "¡Ups! Error al descargar.\nPor favor, vuelve a instalar ZUNO.");
 
     public static readonly Five NoPermission = new(
         "ZUNO가 저장할 곳이 없어요.\n저장 공간을 허용하고 다시 켜 주세요.", "ZUNO has nowhere to save.\nAllow storage access and start again.",
@@ -72,7 +72,7 @@ static class BuiltinTexts
     public static readonly Five LowQuality = new(
         "보통 화질로 플레이 중이에요", "Sharp pictures are off", "ふつうの画質であそんでいます", "目前是一般畫質", "Imagen nítida desactivada");
 
-    const string HashFailedElsewhere = "File hash info is invalid.\nAsk to Administrator";
+    const string HashFailedElsewhere = "File hash info is invalid.\nAsk the administrator.";
 
     /// <summary>A text in the five languages.</summary>
     public sealed record Five(string KR, string EN, string JP, string TW, string ES)
