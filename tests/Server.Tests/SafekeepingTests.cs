@@ -42,12 +42,23 @@ public sealed class SafekeepingTests : IDisposable
         }
         Assert.Equal(2500, (await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_SWAP_01" })).freeCoin);
         game.ForgiveMistakes();
+    }
 
-        static void Run(SqliteConnection connection, string text)
+    [Fact]
+    public async Task ACharacterThatAnUpdateTookAwayWaitsForOneThatBringsItBack()
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "CHAR", "C_QD01_001", 1);
+        Assert.Equal("C_QD01_001", await NamesAfter("C_QY01_001", "C_QY99_001"));
+        Assert.Equal("C_QD01_001", (await client.Ask<ToC_lounge>(new ToS_lounge())).curCharCode);
+        Assert.Equal("C_QD01_001 C_QY01_001", await NamesAfter("C_QY99_001", "C_QY01_001"));
+
+        async Task<string> NamesAfter(string code, string newCode)
         {
-            using var command = connection.CreateCommand();
-            command.CommandText = text;
-            command.ExecuteNonQuery();
+            using (var other = game.OpenDatabase())
+                Run(other, $"update documents set json = cast(replace(cast(json as text), '{code}', '{newCode}') as blob) where name = 'Characters'");
+            await client.LogIn(client.Mid);
+            return string.Join(' ', (await client.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene())).myBuddy!.Select(static buddy => buddy.charCode).Order());
         }
     }
 
@@ -87,5 +98,12 @@ public sealed class SafekeepingTests : IDisposable
         var shop = await client.Ask<ToC_shop>(new ToS_shop());
         Assert.All([quests.nqRmnTime, quests.sqRmnTime, quests.adCooltime, mails.adCooltime, shop.adCooltime],
             static seconds => Assert.InRange(seconds, 0, 7 * 86_400));
+    }
+
+    static void Run(SqliteConnection connection, string text)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = text;
+        command.ExecuteNonQuery();
     }
 }

@@ -7,8 +7,29 @@ sealed class Characters
 
     public Dictionary<string, Character> Owned { get; set; } = [];
 
+    /// <summary>Those that this version of the game doesn't have. They wait for one that does.</summary>
+    public Dictionary<string, Character> Waiting { get; set; } = [];
+
     /// <summary>When each complete set gives again, by its id.</summary>
     public Dictionary<string, CoolTime> NextGifts { get; set; } = [];
+
+    /// <summary>After an update of the game, its characters may be others than in the save.</summary>
+    public void Sort(Func<string, bool> exists)
+    {
+        Move(Owned, Waiting, code => !exists(code));
+        Move(Waiting, Owned, exists);
+        if (!Owned.ContainsKey(Playing))
+            Playing = Owned.Keys.FirstOrDefault("");
+    }
+
+    static void Move(Dictionary<string, Character> from, Dictionary<string, Character> to, Func<string, bool> which)
+    {
+        foreach (var code in from.Keys.Where(which).ToList())
+        {
+            to.TryAdd(code, from[code]);
+            from.Remove(code);
+        }
+    }
 }
 
 /// <summary>How far a character has grown.</summary>
