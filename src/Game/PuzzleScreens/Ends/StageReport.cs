@@ -13,9 +13,6 @@ public sealed class StageReport : Component, IStagePart
     Stage stage = null!;
     bool isSent, isBooked;
 
-    /// <summary>The player's coins when the stage began.</summary>
-    int coinsBefore;
-
     /// <summary>The server knows how the play ended.</summary>
     public bool IsDone { get; private set; }
 
@@ -24,7 +21,6 @@ public sealed class StageReport : Component, IStagePart
     public void SetUp(Stage stage)
     {
         this.stage = stage;
-        coinsBefore = GlobalDataManager.UserData.userCoin;
         World.Quit += ReportNow;
     }
 
@@ -89,13 +85,12 @@ public sealed class StageReport : Component, IStagePart
 
     bool IsPaidSoon() => stage.Clock.JumpUntil(() => stage.finish.IsPaid, LongestBonusSeconds);
 
-    /// <summary>Adds the play to the totals of its run, and the last combo to the quests. What was bought meanwhile is no part of what is won.</summary>
+    /// <summary>Adds the play to the totals of its run, and the last combo to the quests.</summary>
     void Book()
     {
         if (isBooked)
             return;
         isBooked = true;
-        GlobalDataManager.beforeGameStartMyCoin += GlobalDataManager.UserData.userCoin - coinsBefore;
         GlobalDataManager.QuestEventData.AddTotalComboCount(stage.combo.comboCount - 1);
         if (!StageMode.Now.IsRun)
             return;
