@@ -40,7 +40,7 @@ public class SnakeTests
     [InlineData("U", "LR", "RR")]
     [InlineData("U", "LD", "LDD")]
     [InlineData("U", "LU", "LUU")]
-    [InlineData("U", "LURD", "LURD")]
+    [InlineData("U", "LURULURU", "LUU")]
     [InlineData("", "D", "DD")]
     [InlineData("", "UD", "DD")]
     public void PressesBecomeSteps(string moving, string pressed, string steps)
@@ -82,23 +82,17 @@ public class SnakeTests
         var run = Quiet(view: view);
         Feed(run, "UUU");
         Assert.Equal(4, run.Body.Segments.Count);
-        Press(run, "RDLURDLU");
-        for (var i = 0; i < 8; i++)
-            Step(run);
+        Walk(run, "RDLURDLU");
         Assert.True(run.IsPlaying);
 
         Feed(run, "UU");
-        Press(run, "RDL");
-        for (var i = 0; i < 3; i++)
-            Step(run);
+        Walk(run, "RDL");
         Assert.Equal(SnakeCrash.Body, view.Crash);
 
         run.Continue();
         Assert.All(run.Body.Segments, static segment => Assert.Equal(new CellPos(5, 8), segment.CellPos));
         Assert.Equal(5, run.Medals);
-        Press(run, "URDL");
-        for (var i = 0; i < 4; i++)
-            Step(run);
+        Walk(run, "URDL");
         Assert.Equal(SnakeCrash.Body, view.Crash);
     }
 
@@ -182,6 +176,15 @@ public class SnakeTests
     {
         foreach (var letter in directions)
             run.Press(letter switch { 'U' => SnakeMoveDir.UP, 'D' => SnakeMoveDir.DOWN, 'L' => SnakeMoveDir.LEFT, _ => SnakeMoveDir.RIGHT });
+    }
+
+    static void Walk(SnakeRun run, string directions)
+    {
+        foreach (var letter in directions)
+        {
+            Press(run, $"{letter}");
+            Step(run);
+        }
     }
 
     static void Step(SnakeRun run)

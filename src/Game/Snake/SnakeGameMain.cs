@@ -128,6 +128,7 @@ public sealed class SnakeGameMain : Component
     {
         m_controllerAniObj.Active = false;
         run.Press(direction);
+        m_field.Turn();
     }
 
     void SendPacketGameStart() => this.Ask<ToC_minigamestart>(new ToS_minigamestart(), reply =>

@@ -41,9 +41,16 @@ public sealed class Snake : Component
         Object.Position = SnakeField.PlaceOf(segment.CellPos);
         hopFrom = SnakeField.PlaceOf(segment.PrevCellPos) - Object.Position;
         hop = 0;
-        m_snakeSpriteAnim.Pause();
         m_tutorialObj.Active = false;
         SetSprite();
+    }
+
+    /// <summary>Turns at once to where the next step will lead.</summary>
+    public void Look(SnakeMoveDir direction)
+    {
+        m_snakeSpriteAnim.Pause();
+        m_snakeSprite.SpriteName = SnakePictures.Walking(segment.Type, direction, m_spriteIndex);
+        m_snakeSprite.Mirrored = direction == SnakeMoveDir.RIGHT;
     }
 
     /// <summary>Stands where the run begins or goes on; the head shows that it waits for a direction.</summary>
@@ -74,8 +81,8 @@ public sealed class Snake : Component
 
     void SetSprite()
     {
-        m_snakeSprite.SpriteName = SnakePictures.Walking(segment.Type, segment.MoveDir, m_spriteIndex++);
-        m_snakeSprite.Mirrored = segment.MoveDir == SnakeMoveDir.RIGHT;
+        Look(segment.MoveDir);
+        m_spriteIndex++;
         // Friends cover those who stand behind them, the head covers all.
         m_snakeSprite.Depth = SnakeBoard.MAP_HEIGHT - (IsHead ? -1 : segment.CellPos.Y);
     }

@@ -49,6 +49,9 @@ public sealed class SnakeField : Component, ISnakeView
         SoundManager.instance.PlayBGM(Music);
     }
 
+    /// <summary>The player has steered.</summary>
+    public void Turn() => m_snakeList[0].Look(run.Steering.NextDirection);
+
     public void CellChanged(CellPos at) => CellAt(at).SetType(run.Board[at], run.Board.FriendAt(at));
 
     public void Taken(CellPos at, SnakeCellType what)

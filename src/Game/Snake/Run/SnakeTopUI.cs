@@ -14,12 +14,14 @@ public sealed class SnakeTopUI : Component
 
     public void SetCoin(int coinCount) => m_coinLabel.SetLiteral($"{coinCount}");
 
-    /// <param name="isFever">The fever time runs out; otherwise friends are counted.</param>
+    /// <param name="isFever">The fever time runs out, and its stars go out one by one; otherwise friends are counted.</param>
     public void SetGauge(float count, float maxCount, bool isFever)
     {
         m_gaugeProgress.Value = Math.Max(0, count / maxCount);
         if (count > 0 && !isFever)
             m_gaugeAniObjArr[(int)count - 1].Active = true;
+        for (var i = 0; isFever && i < m_gaugeAniObjArr.Count; i++)
+            m_gaugeAniObjArr[i].Active &= i < m_gaugeProgress.Value * m_gaugeAniObjArr.Count;
     }
 
     public void InitGauge()
