@@ -15,10 +15,9 @@ public sealed class PopupStore : Popup
         (this.bought, this.cancelled) = (bought, cancelled);
         var shown = product.Shown;
         GOHelper.SetRewardIcon(img_Product, shown.rewardType, shown.rewardCode);
-        if (product.TitleKey == "")
-            txt_Product.SetLiteral(GOHelper.GetRewardText(shown.rewardType, shown.rewardCode, shown.rewardCount));
-        else
-            txt_Product.SetKey(product.TitleKey);
+        txt_Product.SetLiteral(product.TitleKey == ""
+            ? GOHelper.GetRewardText(shown.rewardType, shown.rewardCode, shown.rewardCount)
+            : (MasterData.instance.getString(product.TitleKey) ?? "").Replace('\n', ' '));
         txt_Price.SetLiteral(price);
     }
 
