@@ -108,6 +108,9 @@ public sealed class SnakeGameMain : Component
 
     protected override void OnFrame()
     {
+        // Nobody can steer below a message.
+        if (Message.IsOpen)
+            return;
         if (m_state == SnakeGameState.PLAY)
             InputKey();
         run?.Clock.Pass(Math.Min(World.Time.Step, LongestFrameSeconds));

@@ -35,6 +35,12 @@ public sealed class SnakeTests : PlayedTests
         Host.Until(() => Host.World.FindActive<SnakeGameMain>() is { m_state: SnakeGameState.PLAY });
         Assert.Equal((coins - 200, 50 - 12), (User.userCoin, User.userRuby));
 
+        // The run waits while a message lies over it.
+        Host.PressKey(Key.W);
+        Message.Tell("MG_ALERT_END");
+        Host.Advance(20);
+        Assert.True(Main.Run!.IsPlaying);
+        Host.Press("BTN_OK");
         Crash(medals: 20);
         Host.Press("BTN_OuchClose");
         // The back key belongs to the message that lies over the offer.
