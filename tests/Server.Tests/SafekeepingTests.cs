@@ -49,14 +49,17 @@ public sealed class SafekeepingTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.Give(client.UserId, "CHAR", "C_QD01_001", 1);
+        game.Server.Mail(client.UserId, "CHAR", "C_QY01_001", 1);
         Assert.Equal("C_QD01_001", await NamesAfter("C_QY01_001", "C_QY99_001"));
+        Assert.Empty((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!);
         Assert.Equal("C_QD01_001", (await client.Ask<ToC_lounge>(new ToS_lounge())).curCharCode);
         Assert.Equal("C_QD01_001 C_QY01_001", await NamesAfter("C_QY99_001", "C_QY01_001"));
+        Assert.Single((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!);
 
         async Task<string> NamesAfter(string code, string newCode)
         {
             using (var other = game.OpenDatabase())
-                Run(other, $"update documents set json = cast(replace(cast(json as text), '{code}', '{newCode}') as blob) where name = 'Characters'");
+                Run(other, $"update documents set json = cast(replace(cast(json as text), '{code}', '{newCode}') as blob) where name in ('Characters', 'Mailbox')");
             await client.LogIn(client.Mid);
             return string.Join(' ', (await client.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene())).myBuddy!.Select(static buddy => buddy.charCode).Order());
         }

@@ -72,7 +72,7 @@ static class Logins
         var account = player.Account;
         (account.OsType, account.Region, account.Language) = (request.osType, request.region, request.language);
         (account.PushToken, account.WantsPush) = (request.token, request.isSub);
-        player.Characters.Sort(player.Tables.charInfoData.ContainsKey);
+        player.CatchUp();
         reply.skillReward = player.WelcomeGift();
         if (player.Realm.EveryoneIsRich)
             player.Enrich();

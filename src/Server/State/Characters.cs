@@ -13,7 +13,7 @@ sealed class Characters
     /// <summary>When each complete set gives again, by its id.</summary>
     public Dictionary<string, CoolTime> NextGifts { get; set; } = [];
 
-    /// <summary>After an update of the game, its characters may be others than in the save.</summary>
+    /// <summary>Sets aside those that don't exist, and takes back those that do again.</summary>
     public void Sort(Func<string, bool> exists)
     {
         Move(Owned, Waiting, code => !exists(code));

@@ -65,8 +65,9 @@ static class Mailing
             player.News.Mails++;
         }
 
-        /// <summary>The mails that are still there.</summary>
-        public IEnumerable<Mail> Mails => player.Mailbox.Mails.Where(mail => mail.Until > player.Now);
+        /// <summary>The mails that are still there. One with a character that this version of the game doesn't have stays hidden.</summary>
+        public IEnumerable<Mail> Mails => player.Mailbox.Mails.Where(mail => mail.Until > player.Now
+            && (mail.AttachType != (int)ATTACH_TYPE.AT_CHARACTER || player.Tables.charInfoData.ContainsKey(mail.Code)));
 
         public int MailedHearts => player.Mails.Where(IsHeart).Sum(static mail => mail.Count);
 
