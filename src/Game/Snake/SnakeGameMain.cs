@@ -149,6 +149,9 @@ public sealed class SnakeGameMain : Component
     void SendPacketGameEnd(ToS_minigameend report) => this.Ask<ToC_minigameend>(report, reply =>
     {
         SnakeState.TakeMedals(reply.nowMedal, reply.totalMedal);
+        // The server counts from the report on, which may have come late.
+        if (report.isChance2x)
+            SnakeState.Current.StartWait("AD_MG_CHANCE");
         m_gameOverUI.Init(reply.newScore, reply.bestScore);
         PopupManager.instance.onEscapeAction = m_gameOverUI.Clicked_Close;
     }, onFailure: () => OfferRetry(() => SendPacketGameEnd(report)));

@@ -44,11 +44,7 @@ public sealed class SnakeChanceUI : Component
             Main.End(isChance3x: true);
     }
 
-    public void Clicked_Ad() => AdsManager.instance.ShowAd(FiveRewardType.MINIGAME_CHANCE, () =>
-    {
-        SnakeState.Current.StartWait("AD_MG_CHANCE");
-        Main.End(isChance2x: true);
-    });
+    public void Clicked_Ad() => AdsManager.instance.ShowAd(FiveRewardType.MINIGAME_CHANCE, () => Main.End(isChance2x: true));
 
     public void Clicked_Ok() => Clicked_Close();
 
