@@ -31,6 +31,19 @@ public sealed class SafekeepingTests : IDisposable
     }
 
     [Fact]
+    public async Task WithoutASoundCopyThePlayerIsToldAndBeginsAnew()
+    {
+        var client = await game.LogIn();
+        game.Restart(beforeStart: static file =>
+        {
+            File.WriteAllText(file, "no database");
+            File.WriteAllText(file + ".copy", "no database");
+        });
+        client = await game.LogIn(client.Mid);
+        Assert.Equal("NOTICE_SAVE_LOST", (await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage![0].msgKey);
+    }
+
+    [Fact]
     public async Task TroubleOfTheServerIsNoRefusalAndPasses()
     {
         var client = await game.LogIn();

@@ -21,14 +21,15 @@ sealed class StoreFile(string path)
     {
         if (TryOpen(tables) is { } sound)
             return sound;
-        PutAside();
+        PutAside(path);
         if (File.Exists(copy))
         {
             File.Copy(copy, path);
             State = StoreState.TakenFromCopy;
             if (TryOpen(tables) is { } restored)
                 return restored;
-            PutAside();
+            PutAside(copy);
+            File.Delete(copy);
         }
         State = StoreState.BegunAnew;
         return TryOpen(tables) ?? throw new IOException($"{path} can't be written");
@@ -90,10 +91,11 @@ sealed class StoreFile(string path)
     }
 
     /// <summary>Whoever helps the player may still find something in it.</summary>
-    void PutAside()
+    /// <param name="name">Where its content comes from.</param>
+    void PutAside(string name)
     {
         foreach (var end in new[] { "", "-wal", "-shm" })
             if (File.Exists(path + end))
-                File.Move(path + end, path + ".damaged" + end, overwrite: true);
+                File.Move(path + end, name + ".damaged" + end, overwrite: true);
     }
 }
