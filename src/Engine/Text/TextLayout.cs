@@ -166,6 +166,8 @@ public sealed class TextLayout : ICopied
     {
         Break(float.PositiveInfinity, Size);
         var unbroken = MathF.Min(1, MathF.Min(Area.Width / (Widest() * Size), Area.Height / Height(Size)));
+        if (unbroken < 1 && TakesALineForEachSentence())
+            return;
         if (unbroken < LeastUnbroken && MaxLines != 1)
         {
             for (var share = 1f; share > MathF.Max(unbroken, LeastSize); share -= ShrinkStep)
@@ -180,6 +182,11 @@ public sealed class TextLayout : ICopied
         }
         printedSize = Size * MathF.Max(unbroken, LeastSize);
     }
+
+    /// <summary>Two sentences in the middle rather have a line each than shrink.</summary>
+    bool TakesALineForEachSentence() =>
+        Align == TextAlign.Center && MaxLines != 1 && Size + Pitch(Size) <= Area.Height + 0.01f
+        && LineBreaker.BreakBetweenSentences(letters, Area.Width / Size, LetterSpacing / Size, lines);
 
     int Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
 
