@@ -46,6 +46,8 @@ LocalServer? StartServer()
         {
             EveryoneIsRich = options.Rich,
         };
+        server.Mistake += static mistake => Console.Error.WriteLine($"The server failed: {mistake}");
+        server.Refused += static (operation, reason) => Console.Error.WriteLine($"The server refused {operation}: {reason}");
         foreach (var name in options.Events)
             server.OpenEvent(name);
         return server;

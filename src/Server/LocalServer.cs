@@ -34,11 +34,11 @@ public sealed class LocalServer : IDisposable
         };
 
         var reports = new ErrorReports(dataFolder);
-        var requests = new RequestHandler(store, realm, Faults, mistake =>
-        {
-            reports.Keep(mistake);
-            Mistake?.Invoke(mistake);
-        }, (operation, request) => Changed?.Invoke(operation, request));
+        var requests = new RequestHandler(store, realm, Faults);
+        requests.Mistake += reports.Keep;
+        requests.Mistake += mistake => Mistake?.Invoke(mistake);
+        requests.Refused += (operation, reason) => Refused?.Invoke(operation, reason);
+        requests.Changed += (operation, request) => Changed?.Invoke(operation, request);
         var content = new ContentHost(Path.Combine(contentFolder, "server"));
         var pictures = new ContentHost(Path.Combine(contentFolder, "builtin", "atlas"));
         kestrel.StartAsync(new HttpApplication(requests, content, pictures, reports, new HelpPages(realm)), default).GetAwaiter().GetResult();
@@ -49,6 +49,9 @@ public sealed class LocalServer : IDisposable
 
     /// <summary>Raised for an exception in the server's own code. The player gets a refusal, the data folder a report.</summary>
     public event Action<Exception>? Mistake;
+
+    /// <summary>Raised when a request was refused, with its operation and the reason, which the player doesn't read.</summary>
+    public event Action<string, string>? Refused;
 
     /// <summary>Raised when a request has changed something of a player, with its operation and its id. Each may do so once, however often it is sent.</summary>
     public event Action<string, string>? Changed;

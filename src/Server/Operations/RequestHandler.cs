@@ -8,11 +8,20 @@ using Zuno.Protocol;
 namespace Zuno.Server;
 
 /// <summary>Answers requests: one after the other for each player, each one committed before its reply leaves.</summary>
-sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exception> report, Action<string, string> changed)
+sealed class RequestHandler(Store store, Realm realm, Faults faults)
 {
     readonly ConcurrentDictionary<int, SemaphoreSlim> turns = new();
 
     readonly LastChanges lastChanges = new();
+
+    /// <summary>Raised for an exception in the server's own code.</summary>
+    public event Action<Exception>? Mistake;
+
+    /// <summary>Raised when an operation wasn't allowed, with the reason.</summary>
+    public event Action<string, string>? Refused;
+
+    /// <summary>Raised when an operation has changed something of a player, with the id of its request.</summary>
+    public event Action<string, string>? Changed;
 
     public async Task Answer(HttpContext http, string name)
     {
@@ -39,16 +48,22 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
         }
         catch (Refusal refusal)
         {
-            await delivery.Send(Delivery.Frame("error", refusal.Reply));
+            await Refuse(refusal);
         }
         catch (Exception malformed) when (malformed is JsonException or BadHttpRequestException)
         {
-            await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.General, malformed.Message).Reply));
+            await Refuse(new(Refusal.General, malformed.Message));
         }
         catch (Exception mistake) when (!http.RequestAborted.IsCancellationRequested)
         {
-            report(mistake);
+            Mistake?.Invoke(mistake);
             await delivery.Send(Delivery.Frame("error", new Refusal(Refusal.Trouble, mistake.GetType().Name).Reply));
+        }
+
+        Task Refuse(Refusal refusal)
+        {
+            Refused?.Invoke(name, refusal.Message);
+            return delivery.Send(Delivery.Frame("error", refusal.Reply));
         }
     }
 
@@ -70,7 +85,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults, Action<Exce
             if (isNew)
             {
                 lastChanges.Add(request.userId, body.RequestId, reply);
-                changed(operation.Name, body.RequestId);
+                Changed?.Invoke(operation.Name, body.RequestId);
             }
             if (await delivery.Send(reply) && kept)
             {

@@ -1,20 +1,23 @@
+using System.Collections.Concurrent;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>The game with all its tables, played by a guest on a server of its own. Both read the same clock.</summary>
+/// <summary>The game with all its tables, played by a guest on a server of its own. Both read the same clock. A mistake in the server's code fails the test.</summary>
 public sealed class PlayedGame : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
     readonly OpenGame game;
+    readonly ConcurrentQueue<Exception> mistakes = [];
 
     public PlayedGame(Localizer.Locale language = Localizer.Locale.EN)
     {
         game = new(language);
         var host = Host;
         Server = new(folder, Path.Combine(BuiltinResources.FindFolder(), ".."), () => host.UtcNow.ToUnixTimeSeconds(), seed: 1);
+        Server.Mistake += mistakes.Enqueue;
         ZNBuildHelper.gatewayUrl = Server.GatewayUrl;
         host.World.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         var login = Host.World.Routines.Start(GuestTrial.LogIn());
@@ -123,5 +126,6 @@ public sealed class PlayedGame : IDisposable
         game.Dispose();
         Server.Dispose();
         Directory.Delete(folder, recursive: true);
+        Assert.True(mistakes.IsEmpty, string.Join('\n', mistakes));
     }
 }

@@ -7,6 +7,7 @@ static class Rewards
 {
     extension(Player player)
     {
+        /// <param name="type">"COIN", "RUBY", "ITEM" … as below; the code then tells which one, such as "IT_MINIHAM", or is the same word.</param>
         public EventReward Give(string type, string code, int count)
         {
             var wallet = player.Wallet;
@@ -50,7 +51,7 @@ static class Rewards
                     player.GiveGuns(count);
                     break;
                 default:
-                    throw new ArgumentException($"{type} {code} is no reward", nameof(type));
+                    throw new ArgumentException($"There is no kind of reward '{type}' (for {code})", nameof(type));
             }
             return new EventReward { rewardType = type, rewardCode = code, rewardCount = count };
         }
