@@ -97,15 +97,8 @@ public sealed class LocalServer : IDisposable
         Change(userId, player => player.Give(type, code, count));
 
     /// <summary>Mails a player a reward, for developers.</summary>
-    public void Mail(int userId, string type, string code, int count)
-    {
-        lock (store)
-        {
-            var player = new Player(store, realm, userId);
-            player.Send(MAIL_TYPE.MT_SYSTEM, type, code, count);
-            store.Change(player.Save);
-        }
-    }
+    public void Mail(int userId, string type, string code, int count) =>
+        Change(userId, player => player.Send(MAIL_TYPE.MT_SYSTEM, type, code, count));
 
     /// <summary>When an event, such as "EV_SEASON", runs next; now when it is on.</summary>
     public long TimeOf(string eventName) =>

@@ -97,9 +97,7 @@ public sealed class PopupMailBoxList : Popup
     {
         corRemainTimer?.Stop();
         obj_GiftTable.SetCellCount(0);
-        var closed = closeCallBack;
-        closeCallBack = null;
-        closed?.Invoke();
+        OnceOnly.Take(ref closeCallBack)?.Invoke();
         PopupManager.instance.FindOpenPopup<PopupSpecialHeart>()?.Refresh();
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
     }

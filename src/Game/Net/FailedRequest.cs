@@ -42,18 +42,8 @@ public sealed class FailedRequest
     public bool Offered { get; set; }
 
     /// <summary>Sends the same request once more, for the same sender.</summary>
-    public void Retry()
-    {
-        var failure = onFailure;
-        onFailure = null;
-        NetworkManager.instance.Repeat(Request, callback, failure, Attempt + 1);
-    }
+    public void Retry() => NetworkManager.instance.Repeat(Request, callback, OnceOnly.Take(ref onFailure), Attempt + 1);
 
     /// <summary>Tells the sender, once, that no reply will come.</summary>
-    public void GiveUp()
-    {
-        var failure = onFailure;
-        onFailure = null;
-        failure?.Invoke();
-    }
+    public void GiveUp() => OnceOnly.Take(ref onFailure)?.Invoke();
 }

@@ -49,9 +49,7 @@ public sealed class PopupEpisodeReward : Popup
     public void onPopupClose(bool byBackKey)
     {
         PopupManager.instance.panelUITop?.RestorePanelDepth();
-        var closed = m_callBackClose;
-        m_callBackClose = null;
-        closed?.Invoke();
+        OnceOnly.Take(ref m_callBackClose)?.Invoke();
     }
 }
 

@@ -162,12 +162,7 @@ public class PopupGameStart : GameStartBase
     }
 
     /// <summary>Hands over what was to run at the close, to a popup that takes the place of this one.</summary>
-    public Action? TakeCloseCallBack()
-    {
-        var taken = closeCallback;
-        closeCallback = null;
-        return taken;
-    }
+    public Action? TakeCloseCallBack() => OnceOnly.Take(ref closeCallback);
 
     public void Clicked_Start()
     {

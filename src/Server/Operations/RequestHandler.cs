@@ -44,7 +44,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
             if (request is ToS_UBase own)
                 await AnswerPlayer(operation, own, body, delivery);
             else
-                await delivery.Send(Commit(() => Answer(operation, request, body, http)));
+                await delivery.Send(Commit(() => AnswerVisitor(operation, request, body, http)));
         }
         catch (Refusal refusal)
         {
@@ -67,7 +67,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         }
     }
 
-    byte[] Answer(Operation operation, ToS_Base request, SignedBody body, HttpContext http)
+    byte[] AnswerVisitor(Operation operation, ToS_Base request, SignedBody body, HttpContext http)
     {
         var visitor = new Visitor(store, realm, body, $"{http.Request.Scheme}://{http.Request.Host}/");
         var reply = operation.Run(visitor, request);
@@ -81,7 +81,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         await turn.WaitAsync();
         try
         {
-            var (reply, kept, isNew) = Commit(() => Answer(operation, request, body));
+            var (reply, kept, isNew) = Commit(() => AnswerOnce(operation, request, body));
             if (isNew)
             {
                 lastChanges.Add(request.userId, body.RequestId, reply);
@@ -100,13 +100,13 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
     }
 
     /// <returns>The reply, whether it is kept for the case that it doesn't arrive, and whether this request changed something just now.</returns>
-    (byte[] Reply, bool Kept, bool IsNew) Answer(Operation operation, ToS_UBase request, SignedBody body)
+    (byte[] Reply, bool Kept, bool IsNew) AnswerOnce(Operation operation, ToS_UBase request, SignedBody body)
     {
         var player = new Player(store, realm, request.userId);
         var account = player.Account;
         Refusal.Unless(
             SignedBody.AreSame(account.AccessToken, request.accessToken) && body.IsSignedWith(account.HmacKey),
-            "", Refusal.LoggedOut);
+            "the login or its signature is another one", Refusal.LoggedOut);
 
         var hash = SHA256.HashData(body.Bytes);
         if (store.KeptReply(player.Id, hash) is { } undelivered)

@@ -45,9 +45,7 @@ public sealed class PopupAttendance : Popup
     public void onPopupClose(bool byBackKey)
     {
         corTimer?.Stop();
-        var closed = closeCallBack;
-        closeCallBack = null;
-        closed?.Invoke();
+        OnceOnly.Take(ref closeCallBack)?.Invoke();
     }
 
     void SetTime(long seconds) =>

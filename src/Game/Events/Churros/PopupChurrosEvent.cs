@@ -46,12 +46,7 @@ public sealed class PopupChurrosEvent : Popup
         Close();
     }
 
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = closed;
-        closed = null;
-        then?.Invoke(m_isCliekedGo);
-    }
+    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(m_isCliekedGo);
 
     /// <summary>First the prize of a league that is over, else the way up in it; then the gifts.</summary>
     IEnumerator<Wait> Play()

@@ -24,18 +24,12 @@ public sealed class PopupChurrosStart : Popup
 
     public void Clicked_Ok()
     {
-        var then = joined;
-        joined = null;
+        var then = OnceOnly.Take(ref joined);
         Close();
         if (then != null)
             NetworkManager.instance.sendPacket<ToC_fcjoin>(new ToS_fcjoin(), _ => then(), then);
     }
 
     /// <summary>Closed by something else, it invites again at the next visit.</summary>
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = joined;
-        joined = null;
-        then?.Invoke();
-    }
+    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref joined)?.Invoke();
 }

@@ -41,9 +41,7 @@ public sealed class PopupReward : Popup
     public void onPopupClose(bool byBackKey)
     {
         SoundManager.instance.StopSound(Opening);
-        var closed = onOkayAction;
-        onOkayAction = null;
-        closed?.Invoke();
+        OnceOnly.Take(ref onOkayAction)?.Invoke();
     }
 
     void ShowCharacter(string code, string count)

@@ -16,12 +16,7 @@ public abstract class EventPopup : Popup
         base.Clicked_Close();
     }
 
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = closed;
-        closed = null;
-        then?.Invoke(isClickStart);
-    }
+    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(isClickStart);
 
     /// <param name="closed">Runs once when it has closed: with true when the player has gone on to a stage.</param>
     protected void Begin(Action<bool>? closed) => (this.closed, isClickStart) = (closed, false);

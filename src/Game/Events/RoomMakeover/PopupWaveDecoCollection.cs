@@ -96,12 +96,7 @@ public sealed class PopupWaveDecoCollection : Popup
 
     public void Clicked_LevelUp() => Clicked_GoCollection();
 
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = closed;
-        closed = null;
-        then?.Invoke();
-    }
+    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
 
     void SetTab(WaveDecoCollectionTab tab)
     {

@@ -48,12 +48,7 @@ public sealed class ClearUIDeco : Component
 
     public void InvokeMove() => m_isMove = true;
 
-    public void Clicked_RoomGo()
-    {
-        var go = m_closeCallBack;
-        m_closeCallBack = null;
-        go?.Invoke(m_currentRoomId);
-    }
+    public void Clicked_RoomGo() => OnceOnly.Take(ref m_closeCallBack)?.Invoke(m_currentRoomId);
 
     protected override void OnFrame()
     {

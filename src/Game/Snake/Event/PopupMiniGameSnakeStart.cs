@@ -16,10 +16,5 @@ public sealed class PopupMiniGameSnakeStart : Popup
 
     public void Clicked_Start() => Close();
 
-    public void onPopupClose(bool byBackKey)
-    {
-        var then = closed;
-        closed = null;
-        then?.Invoke();
-    }
+    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
 }

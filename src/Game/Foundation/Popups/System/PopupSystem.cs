@@ -171,9 +171,7 @@ public sealed class PopupSystem : Popup, IBackKey
     {
         if (b_Closing)
             return;
-        var pressed = m_closeBtnCallBack;
-        m_closeBtnCallBack = null;
-        pressed?.Invoke();
+        OnceOnly.Take(ref m_closeBtnCallBack)?.Invoke();
         CloseThen(() => onClickedClose?.Invoke(Object));
     }
 
