@@ -39,6 +39,18 @@ public sealed class ArtTests : IDisposable
         Assert.Equal(before, content.WrittenAt("builtin/atlas/things.atlas"));
     }
 
+    [Fact]
+    public void WhatWasRemovedGoesAlsoAfterABuildWithMistakes()
+    {
+        content.Build(SpriteAtlases.AddTo);
+        foreach (var drawing in new[] { "none", "red" })
+        {
+            content.Write("art/sprites/all.tsv", SmallContent.Head + $"things\tred\tblocks/{drawing}.svg\t-\t20\t10\t\n");
+            content.Build(SpriteAtlases.AddTo);
+        }
+        Assert.Null(content.Resources().FindAtlas("other"));
+    }
+
     [Theory]
     [InlineData("things\ta\tblocks/none.svg\t-\t20\t10\t", "art/sprites/all.tsv:2: a: there is no drawing 'blocks/none.svg'")]
     [InlineData("things\ta\tblocks/red.svg\tshine:3\t20\t10\t", "art/sprites/all.tsv:2: a: there is no rule 'shine'")]

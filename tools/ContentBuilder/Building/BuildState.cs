@@ -7,6 +7,9 @@ namespace Zuno.ContentBuilder;
 /// <summary>What the last build read and wrote, kept beside its results in one compressed text file.</summary>
 public sealed class BuildState
 {
+    /// <summary>Stands for files of earlier builds that no step has made again.</summary>
+    const string Leftovers = "leftovers";
+
     readonly ContentBuild build;
     readonly string file;
     readonly string fingerprint;
@@ -42,16 +45,22 @@ public sealed class BuildState
     /// <summary>The step of the last build, if it was made in the same way.</summary>
     public BuildStep? Find(string name) => sameRecipes ? steps.GetValueOrDefault(name) : null;
 
-    /// <summary>Puts these steps in the place of the old ones and deletes the files that none of them makes any more.</summary>
+    /// <summary>Puts these steps in the place of the old ones and deletes the files that none of them makes any more.
+    /// After mistakes it isn't known yet which those are: they are remembered for the next build.</summary>
     public void Replace(IReadOnlyCollection<BuildStep> done)
     {
         var made = done.SelectMany(step => step.Outputs).ToHashSet();
-        if (!build.Failed)
-            foreach (var old in steps.Values.SelectMany(step => step.Outputs).Where(path => !made.Contains(path)))
-                File.Delete(build.PlaceOf(old));
+        var left = steps.Values.SelectMany(step => step.Outputs).Where(path => !made.Contains(path)).ToList();
         steps.Clear();
         foreach (var step in done)
             steps.Add(step.Name, step);
+        if (build.Failed)
+        {
+            var leftovers = steps[Leftovers] = new BuildStep(build, Leftovers, "");
+            left.ForEach(leftovers.Remember);
+        }
+        else
+            left.ForEach(path => File.Delete(build.PlaceOf(path)));
     }
 
     public void Save()
