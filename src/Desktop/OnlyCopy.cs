@@ -17,7 +17,7 @@ static class OnlyCopy
             held = new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
             return true;
         }
-        catch (IOException) when (File.Exists(file))
+        catch (IOException) when (IsHeld(file))
         {
             return false;
         }
@@ -25,6 +25,20 @@ static class OnlyCopy
         {
             // The title tells that there is no place for files.
             return true;
+        }
+    }
+
+    /// <summary>A disk that can only be read keeps the file from being opened, too, but it can be read then.</summary>
+    static bool IsHeld(string file)
+    {
+        try
+        {
+            using var reading = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.Read);
+            return false;
+        }
+        catch (IOException)
+        {
+            return File.Exists(file);
         }
     }
 }
