@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.CompilerServices;
 
 namespace Zuno.Engine;
 
@@ -82,12 +83,12 @@ public sealed class HeadlessHost : IDisposable
     public void Advance(float seconds) => Step((int)MathF.Ceiling(seconds / FrameSeconds - 0.001f));
 
     /// <summary>Runs frames until the condition holds; fails when it doesn't within these seconds.</summary>
-    public void Until(Func<bool> condition, float seconds = 30)
+    public void Until(Func<bool> condition, float seconds = 30, [CallerArgumentExpression(nameof(condition))] string awaited = "")
     {
         for (var left = seconds / FrameSeconds; !condition(); left--)
         {
             if (left <= 0)
-                throw new TimeoutException($"Not within {seconds} seconds of the game");
+                throw new TimeoutException($"Not within {seconds} seconds of the game: {awaited}");
             Step();
         }
     }
@@ -159,7 +160,7 @@ public sealed class HeadlessHost : IDisposable
 
     /// <summary>The active object of this name; fails when there is none.</summary>
     public SceneObject Find(string name) =>
-        World.FindActive(name) ?? throw new InvalidOperationException($"No '{name}' shows");
+        World.FindActive(name) ?? throw new InvalidOperationException(World.Roots.Any(root => root.FindBelow(name) != null) ? $"'{name}' is hidden" : $"There is no '{name}'");
 
     /// <summary>The first component of this type that shows; fails when there is none.</summary>
     public T Find<T>() where T : class =>

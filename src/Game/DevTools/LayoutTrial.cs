@@ -20,12 +20,12 @@ public sealed class LayoutTrial
             ask.Invoke(null, [.. ask.GetParameters().Select(static parameter => parameter.DefaultValue)]);
             yield break;
         }
-        FillLists(PopupManager.instance.Open(popup) ?? throw new ArgumentException("there is no such popup"));
+        FillLists(PopupManager.instance.Open(popup) ?? throw new ArgumentException($"there is no layout 'popup/{popup}'"));
     }
 
     public void Show(string path)
     {
-        var shown = (World.Current.Layouts.Load(path) ?? throw new ArgumentException("there is no such layout")).Instantiate(null);
+        var shown = (World.Current.Layouts.Load(path) ?? throw new ArgumentException($"there is no layout '{path}'")).Instantiate(null);
         layouts.Add(shown);
         FillLists(shown);
     }

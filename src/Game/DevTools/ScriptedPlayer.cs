@@ -35,20 +35,22 @@ public sealed class ScriptedPlayer : Component
 
     IEnumerator<Wait> Play()
     {
-        var over = false;
+        string? underWay = null;
         try
         {
             foreach (var line in lines)
             {
+                underWay = line;
                 if (Failure == null)
                     yield return Wait.Run(Play(line));
             }
-            over = true;
+            underWay = null;
         }
         finally
         {
-            if (!over)
-                Failure ??= "A step failed; the log tells why";
+            // An exception in a routine that the step waited for is in the log.
+            if (underWay != null)
+                Failure ??= $"{underWay}: the log tells why it failed";
             Done = true;
             Ended?.Invoke();
         }

@@ -4,7 +4,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>A long list that scrolls up and down. It makes its cells page by page as the player gets near them, and keeps them to be filled again:
-/// <code>&lt;table field="tb_Mails" size="520 700" cells="item/MailRow" cellItemHeight="128" fill="ShowMail"/&gt;</code>
+/// <code>&lt;table name="TB_Mails" field="tb_Mails" size="520 700" cells="item/MailRow" cellItemHeight="128" fill="ShowMail"/&gt;</code>
 /// The screen calls <see cref="SetCellCount"/>, and its fill method shows the data of an index in a cell. A child "NoData" shows while the list is empty.</summary>
 public sealed class UITableView : Component
 {
