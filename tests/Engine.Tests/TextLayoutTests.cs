@@ -11,7 +11,8 @@ public class TextLayoutTests
     [InlineData("START", 400, 30, 1, 30)] // fits
     [InlineData("Next stage", 130, 30, 1, 26)] // one line shrinks a little
     [InlineData("We lost the connection. Try again?", 340, 80, 2, 30)] // breaks at full size
-    [InlineData("Here! A surprise!", 200, 80, 2, 30)] // two sentences don't even shrink a little
+    [InlineData("Tap the next stage.", 240, 80, 2, 30)] // a sentence doesn't even shrink a little
+    [InlineData("Here! A surprise!", 200, 80, 2, 30)]
     [InlineData("Incomprehensibility", 150, 90, 1, 15)] // a word is never cut while it can shrink
     public void AnAreaShrinksThenBreaksItsText(string text, float width, float height, int lines, float size)
     {

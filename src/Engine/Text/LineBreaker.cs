@@ -100,6 +100,8 @@ static class LineBreaker
         return letters.Count;
     }
 
+    public static bool EndsSentence(List<TextLetter> letters) => letters.Count > 0 && SentenceEnds.Contains((char)letters[^1].Character.Value);
+
     /// <summary>A number goes on with a short word, as in "No. 3".</summary>
     static bool EndsSentence(List<TextLetter> letters, int next)
     {

@@ -166,7 +166,7 @@ public sealed class TextLayout : ICopied
     {
         Break(float.PositiveInfinity, Size);
         var unbroken = MathF.Min(1, MathF.Min(Area.Width / (Widest() * Size), Area.Height / Height(Size)));
-        if (unbroken < 1 && TakesALineForEachSentence())
+        if (unbroken is < 1 and >= LeastUnbroken && TakesMoreLines())
             return;
         if (unbroken < LeastUnbroken && MaxLines != 1)
         {
@@ -183,10 +183,17 @@ public sealed class TextLayout : ICopied
         printedSize = Size * MathF.Max(unbroken, LeastSize);
     }
 
-    /// <summary>Two sentences in the middle rather have a line each than shrink.</summary>
-    bool TakesALineForEachSentence() =>
-        Align == TextAlign.Center && MaxLines != 1 && Size + Pitch(Size) <= Area.Height + 0.01f
-        && LineBreaker.BreakBetweenSentences(letters, Area.Width / Size, LetterSpacing / Size, lines);
+    /// <summary>A sentence in the middle rather takes more lines than to shrink, where there is room for them.</summary>
+    bool TakesMoreLines()
+    {
+        if (Align != TextAlign.Center || MaxLines == 1 || Size + Pitch(Size) > Area.Height + 0.01f || !LineBreaker.EndsSentence(letters))
+            return false;
+        if (LineBreaker.BreakBetweenSentences(letters, Area.Width / Size, LetterSpacing / Size, lines)
+            || Break(Area.Width, Size) == 0 && Height(Size) <= Area.Height + 0.01f && (MaxLines == 0 || lines.Count <= MaxLines))
+            return true;
+        Break(float.PositiveInfinity, Size);
+        return false;
+    }
 
     int Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
 
