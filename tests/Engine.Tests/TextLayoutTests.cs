@@ -88,6 +88,21 @@ public class TextLayoutTests
     }
 
     [Fact]
+    public void NoWordStandsAloneInTheLastLine()
+    {
+        var layout = Layout("You get a new free battle every day", 400, 80);
+        layout.Align = TextAlign.Left;
+        layout.Overflow = TextOverflow.ResizeFreely;
+        var whole = layout.Printed.Width;
+
+        layout.Overflow = TextOverflow.ResizeHeight;
+        layout.Area = Rect.Around(new(0, 0), new(0.95f * whole, 80));
+
+        Assert.Equal(2, layout.LineCount);
+        Assert.InRange(layout.Printed.Width, 0.5f * whole, 0.7f * whole);
+    }
+
+    [Fact]
     public void MarksColourAndLinkButTakeNoRoom()
     {
         var plain = Layout("Read the terms now", 600, 30);

@@ -81,6 +81,9 @@ public sealed class TextLayout : ICopied
         return letters[letter] is { IsSpace: true } or { IsBreak: true };
     }
 
+    /// <summary>The last line of a short text looks forgotten.</summary>
+    bool EndsInOneWord => lines.Count <= 3 && lines[^1].Width < 0.3f * Widest();
+
     /// <summary>From the middle of a line down to its baseline.</summary>
     float Drop => BaselineDrop * Font.Scale * printedSize;
 
@@ -157,7 +160,7 @@ public sealed class TextLayout : ICopied
         }
         if (MaxLines > 0 && lines.Count > MaxLines)
             KeepLines(MaxLines);
-        else if (lines.Count > 1 && Align == TextAlign.Center && Overflow is (TextOverflow.Shrink or TextOverflow.ResizeHeight))
+        else if (lines.Count > 1 && Overflow is (TextOverflow.Shrink or TextOverflow.ResizeHeight) && (Align == TextAlign.Center || EndsInOneWord))
             Balance();
         Place();
     }
@@ -197,7 +200,7 @@ public sealed class TextLayout : ICopied
 
     int Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
 
-    /// <summary>Gives each of two sentences a line of a centred text, or makes its lines about equally long, so that no word stands alone in the last one.</summary>
+    /// <summary>Gives each of two sentences a line, or makes its lines about equally long, so that no word stands alone in the last one.</summary>
     void Balance()
     {
         if (lines.Count == 2 && LineBreaker.BreakBetweenSentences(letters, Area.Width / printedSize, LetterSpacing / Size, lines))
