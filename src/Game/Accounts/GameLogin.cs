@@ -51,14 +51,10 @@ static class GameLogin
 
     static void Take(LoginReply reply)
     {
-        // Who comes from a lobby that couldn't open still has what the last player had.
         if (reply.userId != User.userID)
-            GlobalDataManager.ClearUserData();
+            GlobalDataManager.ForgetPlayer();
         (User.userID, User.mid, User.gameId, User.accessToken) = (reply.userId, reply.mid, reply.gameId, reply.accessToken);
         NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
-        GameEvents.Current.Forget(ended: false);
-        // The lobby tells only those of a finished battle who were in it.
-        UIManager.instance.teamBattleData = null;
         GlobalDataManager.prologFlag = reply.prologFlag;
         GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(reply.tutorialFirst + 1)?.exit_start ?? "";
     }

@@ -7,9 +7,9 @@ public static class TeamSlots
 {
     public const int Count = 3;
 
-    const string PlayingKey = "UserCharCode";
-
     static Preferences Preferences => World.Current.Services.Preferences;
+
+    static int UserId => GlobalDataManager.UserData.userID;
 
     /// <param name="slot">1 to 3.</param>
     /// <returns>The character's id; empty for an empty slot.</returns>
@@ -24,7 +24,7 @@ public static class TeamSlots
     public static bool Has(string charCode) => All().Contains(charCode);
 
     /// <summary>Whom this device knows as playing; empty before the first lobby.</summary>
-    public static string Playing { get => Preferences.GetString(PlayingKey); set => Preferences.SetString(PlayingKey, value); }
+    public static string Playing { get => Preferences.GetString(PlayingKey(UserId)); set => Preferences.SetString(PlayingKey(UserId), value); }
 
     /// <summary>Takes over who plays by the server's word. Whoever played before gives up the slot, unless the new one has a slot already.</summary>
     public static void FollowServer(string charCode)
@@ -44,9 +44,12 @@ public static class TeamSlots
     {
         for (var slot = 1; slot <= Count; slot++)
             Preferences.Delete(Key(slot, userId));
+        Preferences.Delete(PlayingKey(userId));
     }
 
-    static string Key(int slot) => Key(slot, GlobalDataManager.UserData.userID);
+    static string Key(int slot) => Key(slot, UserId);
+
+    static string PlayingKey(int userId) => $"UserCharCode_{userId}";
 
     static string Key(int slot, int userId) => $"characterslot{slot}_{userId}";
 }

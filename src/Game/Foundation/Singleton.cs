@@ -25,6 +25,13 @@ public abstract class Singleton<T> : Component where T : Singleton<T>, new()
     public static T? peekInstance =>
         World.Exists && World.Current.State<Registration>().Instance is { } registered && registered.Alive() ? registered : null;
 
+    /// <summary>Puts one in its place that knows nothing yet. What the old one was about to do doesn't happen any more.</summary>
+    public static T Renew()
+    {
+        peekInstance?.Object.Destroy();
+        return instance;
+    }
+
     /// <summary>Lets the manager survive the loading of scenes.</summary>
     public void Init() => Object.Lasting = true;
 

@@ -120,7 +120,10 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         yield return Wait.Run(job.Within(timeout));
 
         var outcome = job.TimedOut ? new(ErrorReason.timeout) : job.Result;
-        if (outcome.Reason == ErrorReason.noError)
+        if (packet is ToS_UBase { userId: var sender } && sender != GlobalDataManager.UserData.userID)
+            // Another player has logged in meanwhile.
+            onFailure?.Invoke();
+        else if (outcome.Reason == ErrorReason.noError)
             Succeed(outcome, callback, args);
         else
             Fail(new(packet, outcome, callback, onFailure, attempt));

@@ -126,7 +126,24 @@ public static class GlobalDataManager
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);
 
-    /// <summary>Forgets possessions and progress, for another account or a new login. The identity of the player stays known.</summary>
+    /// <summary>Another player has logged in: nothing of the last one is left. What belongs to the device stays, and so does the kind of the login.</summary>
+    internal static void ForgetPlayer()
+    {
+        PlayState.End();
+        GameEvents.Current.Forget(ended: false);
+        var world = World.Current;
+        world.DropState<UserData>();
+        world.DropState<QuestEventData>();
+        world.DropState<Slots>();
+        world.DropState<RankedChallengeState>();
+        TutorialManager.Forget();
+        Notificator.Renew();
+        var login = UIManager.instance.loginType;
+        UIManager.Renew().loginType = login;
+        Purchaser.peekInstance?.ResetInitialize();
+    }
+
+    /// <summary>Forgets possessions and progress, which the next lobby tells anew. The player stays the same, and so does what waits to be shown.</summary>
     public static void ClearUserData()
     {
         UserData.Clear();
@@ -137,7 +154,6 @@ public static class GlobalDataManager
         clearFromFinale = false;
         lobby.b_EnterEpisodeFromInGame = false;
         b_waveOpenPopup = b_waveDecoOpenPopup = b_fizzoGunOpenPopup = b_miniGameOpenPopup = false;
-        waveFinishReward = null;
         lobby.list_SellCoolTime.Clear();
         Purchaser.peekInstance?.ResetInitialize();
     }

@@ -40,6 +40,9 @@ public static class TutorialManager
     /// <summary>Lessons that were heard to their end since the last report; the server hears of them with the end of the play.</summary>
     public static List<int> showCompleteTutorials => World.Current.State<Progress>().Heard;
 
+    /// <summary>Another player has heard none of them.</summary>
+    internal static void Forget() => World.Current.DropState<Progress>();
+
     /// <summary>Begins the lessons of a moment.</summary>
     /// <param name="highlight">Lifts a part of the screen by its name (true), and puts it back.</param>
     /// <returns>Null when there is nothing to tell.</returns>

@@ -6,10 +6,10 @@ namespace Zuno.Game;
 /// <summary>The finished jigsaw, with the day on which the player saw it first.</summary>
 public sealed class PopupWave2Complete : Popup
 {
-    const string DateKey = "Wave2CompleteDate";
-
     public SpriteView img_Clear;
     public ZNLabel txt_Date;
+
+    static string DateKey => $"Wave2CompleteDate_{GlobalDataManager.UserData.userID}";
 
     static Preferences Preferences => World.Current.Services.Preferences;
 

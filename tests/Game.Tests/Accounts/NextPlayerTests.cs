@@ -1,0 +1,68 @@
+using System.Reflection;
+using Zuno.Engine;
+
+namespace Zuno.Game.Tests;
+
+/// <summary>Several people play on one device, one after the other.</summary>
+public sealed class NextPlayerTests : PlayedTests
+{
+    const BindingFlags Declared = BindingFlags.DeclaredOnly | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+
+    /// <summary>What a run of the game knows whoever plays. All other state must begin anew with the next player: see <see cref="GlobalDataManager.ForgetPlayer"/>.</summary>
+    static readonly string[] ofTheDevice =
+    [
+        // Content
+        "AnimatorLibrary", "AssetBundleData", "EffectLibrary", "FigureLibrary", "MasterData", "ResourceManager",
+        // Services of the device
+        "Analytics", "DelayCall", "HeartBeat", "Localizer", "LoggedErrors", "Logger", "NetworkManager", "Purchaser", "SoundManager", "ZNBuildHelper",
+        // The scene, which ends with the login, and the rows of the events
+        "EffectSurroundings", "EpisodeManager+Place", "GameEvents", "GameManager+Running", "InterSceneData+Table", "MessageQueue", "PopupManager", "SceneManager",
+    ];
+
+    [Fact]
+    public void NothingOfTheLastPlayerIsLeftAndWhoComesBackFindsAllAgain()
+    {
+        game.EnterLobby();
+        game.Win(stages: 1);
+        game.EnterLobby();
+        TeamSlots.Set(2, "C_QD01_001");
+        var (first, stage, playing) = (User.mid, User.userMaxStage, TeamSlots.Playing);
+        AskForAll();
+        var before = States();
+
+        LogIn("");
+        var left = States().Intersect(before).Select(NameOf).Except(ofTheDevice).Order().ToArray();
+        Assert.True(left.Length == 0, string.Join(", ", left));
+        Assert.Equal("", TeamSlots.Playing + TeamSlots.Get(2));
+        game.EnterLobby();
+        Assert.Equal(0, User.userMaxStage);
+
+        LogIn(first);
+        Assert.Equal((playing, "C_QD01_001"), (TeamSlots.Playing, TeamSlots.Get(2)));
+        game.EnterLobby();
+        Assert.Equal(stage, User.userMaxStage);
+    }
+
+    /// <summary>All states of the running world, and the managers.</summary>
+    static HashSet<object> States()
+    {
+        var states = (Dictionary<Type, object>)typeof(World).GetField("states", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(World.Current)!;
+        return [.. states.Values.Select(static state => state.GetType().Name.StartsWith("Registration") ? state.GetType().GetProperty("Instance")!.GetValue(state) : state).OfType<object>()];
+    }
+
+    static string NameOf(object state) => state.GetType().FullName!.Replace("Zuno.Game.", "").Replace("Zuno.Engine.", "");
+
+    /// <summary>Makes those that no screen has asked for yet.</summary>
+    static void AskForAll()
+    {
+        foreach (var type in typeof(GameClient).Assembly.GetTypes().Where(static type => !type.IsGenericType))
+            type.GetProperties(Declared).FirstOrDefault(found => found.PropertyType == type && found.Name is "Now" or "Current" or "instance")?.GetValue(null);
+    }
+
+    void LogIn(string key)
+    {
+        var isIn = false;
+        GameLogin.RequestGuestLogin(key, () => isIn = true, static () => { });
+        Host.Until(() => isIn);
+    }
+}
