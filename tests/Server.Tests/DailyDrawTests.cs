@@ -32,6 +32,20 @@ public sealed class DailyDrawTests : IDisposable
     }
 
     [Fact]
+    public async Task AGiftOfTheWheelThatNobodyTookComesByMailWhenTheFairIsOver()
+    {
+        var client = await game.LogIn();
+        game.Now += (await client.Ask<ToC_logineventscene>(new ToS_logineventscene())).rmnTime;
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        for (var spins = 0; spins < 14; spins++)
+            game.Now += (await client.Ask<ToC_logineventproc>(new ToS_logineventproc())).cooltime;
+        Assert.Equal(1, (await client.Ask<ToC_lounge>(new ToS_lounge())).loginEvent!.completeFlag);
+        game.Now += 35 * 86_400;
+        Assert.Equal(15, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
+        Assert.Equal(15, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
+    }
+
+    [Fact]
     public async Task DrawsForAmethystsFillTheGaugeAndKeepToTheirLimits()
     {
         var client = await game.LogIn();

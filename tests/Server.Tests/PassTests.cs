@@ -55,6 +55,15 @@ public sealed class PassTests : IDisposable
         // The second level has no free reward.
         Assert.Equal(["IT_MINIHAM"], (await Mails()).Except(taken));
 
+        // The clock had run ahead and is set right.
+        var count = (await Mails()).Length;
+        game.Now -= 86_400;
+        Assert.Equal(30000, await client.Refusal(new ToS_znpassrewardlevel { znpassLevel = 3 }));
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        game.Now += 86_400;
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        Assert.Equal(count, (await Mails()).Length);
+
         async Task<string[]> Mails() => [.. (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Select(static mail => mail.attachCode!)];
     }
 }

@@ -54,7 +54,9 @@ public sealed class PurchaseTests : IDisposable
         var deal = new ToS_purchasedailygoods { dgNo = shop.dailyGoods![0].dgNo };
         Assert.Equal(1, (await client.Ask<ToC_purchasedailygoods>(deal)).newGiftFlag);
         Assert.Equal(30000, await client.Refusal(deal));
-        game.Now += shop.dgCooltime + 1;
+        // A few seconds before midnight there are others already, which the old numbers don't buy.
+        game.Now += shop.dgCooltime - 3;
+        deal.dgNo++;
         Assert.Equal(30000, await client.Refusal(deal));
         deal.dgNo = (await client.Ask<ToC_shop>(new ToS_shop())).dailyGoods![0].dgNo;
         await client.Ask<ToC_purchasedailygoods>(deal);

@@ -83,7 +83,7 @@ static class FriendList
     {
         maxCount = InvitationsADay,
         rmnCount = InvitationsADay - player.Today<Invitations>().Sent,
-        rmnTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now,
+        rmnTime = player.DayLeft,
     };
 
     static InviteCoolTimeData Cooling(Player player, string id) => new()

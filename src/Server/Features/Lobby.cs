@@ -8,6 +8,7 @@ static class Lobby
     public static ToC_lounge lounge(Player player, ToS_lounge request)
     {
         player.ReceiveFromFriends();
+        player.SettlePastEvents();
         var progress = player.Progress;
         var lastStage = player.Settings.Value("stage_max");
         var hasNewStages = player.OpenNewStages();

@@ -14,18 +14,26 @@ static class EventRuns
             ?? player.Realm.Calendar.Runs(player.Now).FirstOrDefault(run => run.Row.@event == eventName && player.Progress.Highest >= run.FromStage);
 
         /// <summary>The run that is on, for a request that needs the event.</summary>
-        public EventRun MustRun(string eventName) =>
-            player.Running(eventName) ?? throw new Refusal(Refusal.EventOver, $"{eventName} is not on");
+        /// <param name="refusal">Tells that it is over.</param>
+        public EventRun MustRun(string eventName, int refusal = Refusal.EventOver)
+        {
+            var run = player.Running(eventName) ?? throw new Refusal(refusal, $"{eventName} is not on");
+            player.TakePart(run);
+            return run;
+        }
 
         /// <summary>How much of a run is over, from 0 to 1.</summary>
         public double PartOver(EventRun run) => Math.Clamp((player.Now - run.Start) / (double)(run.End - run.Start), 0, 1);
 
         /// <summary>The run of a play that may have outlasted it.</summary>
         /// <param name="runId">Its <see cref="EventRun.Id"/>.</param>
-        public EventRun RunOf(string runId)
+        public EventRun RunOf(string runId) => player.FindRun(runId) ?? throw new ArgumentException($"no event has the run {runId}", nameof(runId));
+
+        /// <returns>Null for an event that an update has removed.</returns>
+        public EventRun? FindRun(string runId)
         {
             var parts = runId.Split(' ');
-            return new(player.Realm.ServerTables.eventCalendar.First(row => row.eventcode == parts[0]), int.Parse(parts[1]));
+            return player.Realm.ServerTables.eventCalendar.Find(row => row.eventcode == parts[0]) is { } row ? new(row, int.Parse(parts[1])) : null;
         }
 
         /// <summary>What the tables say of an event under a key.</summary>

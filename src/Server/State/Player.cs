@@ -67,13 +67,18 @@ sealed class Player(Store store, Realm realm, int id)
         }
     }
 
+    /// <summary>The number of the day whose things the player has. It begins a little early, as the client's countdowns may be ahead.</summary>
+    public int DayNumber => Calendar.Day(Now + CoolTime.Tolerance);
+
+    /// <summary>Seconds until the next one.</summary>
+    public long DayLeft => Calendar.Midnight(DayNumber + 1) - Now;
+
     /// <summary>What is kept for today and begins anew at midnight, such as free plays that were taken.</summary>
     public T Today<T>() where T : notnull, new()
     {
         var held = Get<DayState<T>>(typeof(T).Name);
-        var today = Calendar.Day(Now + CoolTime.Tolerance);
-        if (held.Day != today)
-            (held.Day, held.State) = (today, new T());
+        if (held.Day != DayNumber)
+            (held.Day, held.State) = (DayNumber, new T());
         return held.State;
     }
 

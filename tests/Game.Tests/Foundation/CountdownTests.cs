@@ -26,6 +26,18 @@ public sealed class CountdownTests : IDisposable
         Assert.Equal(after, label.Printed);
     }
 
+    /// <summary>The machine sleeps, or the clock is set.</summary>
+    [Theory]
+    [InlineData(25, "01h 00m")]
+    [InlineData(-24, "02d 02h")]
+    public void TheClockCountsNotTheFrames(int hours, string after)
+    {
+        label.StartRoutine(Countdown.timeCheck(host.World.Time.UnixNow, 93_610, label));
+        host.LetPass(TimeSpan.FromHours(hours));
+        host.Step(2);
+        Assert.Equal(after, label.Printed);
+    }
+
     [Fact]
     public void ANewCountdownTakesThePlaceOfTheOldOne()
     {

@@ -159,12 +159,19 @@ public sealed class PopupSpinEvent : Popup
         spinRoulettePanel.Active = !isUnavailable;
         if (isUnavailable)
             SoundManager.instance.PlaySound(Waiting);
-        eventRemainTimeLabel.CountDown(rmnTime);
+        eventRemainTimeLabel.CountDown(rmnTime, over: BeginNextFair);
         enableGoBtn(cooltime <= 0);
         adBtn.Active = !isUnavailable && cooltime > 0 && adCooltime <= 0;
         if (cooltime > 0)
             currentRemainTimeLabel.CountDown(cooltime, over: () => enableGoBtn(true));
         btnTime.Parent!.Get<GridLayout>()!.Reposition();
+    }
+
+    /// <summary>While the wheel turns or something is asked, the reply begins the countdown anew.</summary>
+    void BeginNextFair()
+    {
+        if (!disableAction)
+            this.Ask<ToC_logineventscene>(new ToS_logineventscene(), initSpinPopup);
     }
 
     void enableGoBtn(bool isFree)

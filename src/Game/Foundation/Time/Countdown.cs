@@ -48,8 +48,9 @@ public static class Countdown
                 break;
             var time = MathHelper.convertToCustomTime(Math.Max(0, left));
             show(time);
-            // What shows hours only changes seldom.
-            yield return Wait.Seconds(time.day != 0 ? 3_610 : time.hour != 0 ? 63 : 1);
+            // What shows hours only changes seldom. The clock counts, not the frames: the machine may have slept, or the clock was set.
+            var (shown, pause) = (World.Current.Time.UnixNow, time.day != 0 ? 3_610 : time.hour != 0 ? 63 : 1);
+            yield return Wait.Until(() => Math.Abs(World.Current.Time.UnixNow - shown) >= pause);
             if (!endsAtOnce && left <= 0)
                 break;
         }

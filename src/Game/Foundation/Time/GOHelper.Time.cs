@@ -32,9 +32,8 @@ public static partial class GOHelper
     /// <summary>Calls back when a time has run out that was told at a moment of the past; at once, if it has.</summary>
     public static IEnumerator<Wait> CorTimerForClose(long rmnTime, long startTime, Action? callback)
     {
-        var left = Remaining.Of(rmnTime, startTime);
-        if (left > 0)
-            yield return Wait.Seconds(left);
+        if (Remaining.Of(rmnTime, startTime) > 0)
+            yield return Wait.Until(() => Remaining.Of(rmnTime, startTime) <= 0);
         callback?.Invoke();
     }
 }

@@ -34,15 +34,19 @@ static class AmethystDraws
     public static ToC_agachaspecial agachaspecial(Player player, ToS_agachaspecial request)
     {
         var state = player.Get<AmethystState>(player.MustRun(Event).Id);
-        Refusal.Unless(state.Gauge >= player.GaugeMax && state.Specials < player.SpecialMax, "no special gift waits");
-        // Draws beyond a full gauge count for the next gift.
-        (state.Gauge, state.Specials) = (state.Gauge - player.GaugeMax, state.Specials + 1);
-        var gift = player.Tables.amethystGachaConfigData["AG_SPECIAL_REWARD"];
+        Refusal.Unless(player.HasSpecial(state), "no special gift waits");
         return new()
         {
-            rewards = [player.SendReward(MAIL_TYPE.MT_EVENT, gift.costtype, gift.costcode, player.Settings.Value("AG_SPECIAL_REWARD_COUNT"))],
+            rewards = [player.SendSpecial(state)],
             gettingCount = state.Gauge, gettingMax = player.GaugeMax, specialCount = state.Specials, specialMax = player.SpecialMax,
         };
+    }
+
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<AmethystState>(run.Id);
+        while (player.HasSpecial(state))
+            player.SendSpecial(state);
     }
 
     extension(Player player)
@@ -52,12 +56,22 @@ static class AmethystDraws
             if (player.Running(Event) is not { } run)
                 return null;
             var state = player.Get<AmethystState>(run.Id);
-            return new() { eventCode = run.Code, rmnTime = run.End - player.Now, specialFlag = state.Gauge >= player.GaugeMax && state.Specials < player.SpecialMax };
+            return new() { eventCode = run.Code, rmnTime = run.End - player.Now, specialFlag = player.HasSpecial(state) };
         }
 
         int GaugeMax => player.Settings.Value("AG_GAUGE_MAX");
 
         int SpecialMax => player.Settings.Value("AG_SPECIAL_MAX");
+
+        bool HasSpecial(AmethystState state) => state.Gauge >= player.GaugeMax && state.Specials < player.SpecialMax;
+
+        /// <summary>Draws beyond a full gauge count for the next gift.</summary>
+        EventReward SendSpecial(AmethystState state)
+        {
+            (state.Gauge, state.Specials) = (state.Gauge - player.GaugeMax, state.Specials + 1);
+            var gift = player.Tables.amethystGachaConfigData["AG_SPECIAL_REWARD"];
+            return player.SendReward(MAIL_TYPE.MT_EVENT, gift.costtype, gift.costcode, player.Settings.Value("AG_SPECIAL_REWARD_COUNT"));
+        }
 
         EventReward DrawFor(EventRun run, AmethystState state)
         {

@@ -19,6 +19,16 @@ static class ChurrosHunt
     public static ToC_fcscene fcscene(Player player, ToS_fcscene request) =>
         new() { findingChurrosEvent = player.Churros() ?? throw new Refusal(Refusal.EventOver, "no churros to find") };
 
+    /// <summary>The gifts for churros, and the prize of the league.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<ChurrosState>(run.Id);
+        player.SendGifts(run, state);
+        if (!state.HasRankReward)
+            player.SendPrize(run, player.ChurrosLeague(run, state).Find(member => member.UserId == player.Id).Rank);
+        state.HasRankReward = true;
+    }
+
     extension(Player player)
     {
         /// <summary>The event as the player sees it now, with the gifts that new churros bring: they are sent with it.</summary>
@@ -32,8 +42,7 @@ static class ChurrosHunt
             var isOver = player.Now >= run.End;
             if (isOver && !state.HasJoined)
                 return null;
-            var league = new League(player, run, (int)(int.Parse(player.EventText(run.Code, "FC_CHURROS_REWARD_MAX")) * Best));
-            var ranking = league.Ranking(state.Found);
+            var ranking = player.ChurrosLeague(run, state);
             var me = ranking.Find(member => member.UserId == player.Id);
             var seenRank = state.SeenRank == 0 ? me.Rank : state.SeenRank;
             var rewardOrder = state.RewardOrder;
@@ -64,6 +73,9 @@ static class ChurrosHunt
             (state.Seen, state.SeenRank) = (state.Found, tellsClimb ? me.Rank : Math.Max(seenRank, me.Rank));
             return record;
         }
+
+        List<LeagueMember> ChurrosLeague(EventRun run, ChurrosState state) =>
+            new League(player, run, (int)(int.Parse(player.EventText(run.Code, "FC_CHURROS_REWARD_MAX")) * Best)).Ranking(state.Found);
 
         List<EventReward> SendGifts(EventRun run, ChurrosState state)
         {

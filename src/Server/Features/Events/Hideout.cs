@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
@@ -44,12 +45,12 @@ static class Hideout
                 clearFlag = index + 1 < hideout.Floor ? 1 : 0,
                 items = player.Offer(StageMap.TurnBoosters),
             })],
-            dayClearReward = dayGift,
+            dayClearReward = dayGift == null ? null : player.Give(dayGift.rewardtype, dayGift.rewardcode, dayGift.rewardcount),
             charCodes = [.. player.Characters.Owned.Keys],
             slotCharacters = player.Team(request.slotCharCodes),
             oldCollect = hideout.Likes - hideout.UnseenLikes,
             lastCollect = hideout.Likes,
-            collectRewards = GiveForLikes(player, run, hideout),
+            collectRewards = TakeLikeGifts(player, run, hideout).ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount)),
         };
         (hideout.UnseenLikes, hideout.SeenRank) = (0, me.rank);
         return scene;
@@ -120,8 +121,20 @@ static class Hideout
             player.Realm.Random.Next(known * floor / floors, Math.Max(known * (floor + 1) / floors, known * floor / floors + 1)) + 1)];
     }
 
+    /// <summary>What the player has reached and not got: the gift of a finished day, those for likes, and the prize of the league.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var hideout = player.Get<HideoutState>(run.Id);
+        if (hideout.IsDayDone && BeginNextDay(player, run, hideout) is var day)
+            player.SendReward(MAIL_TYPE.MT_EVENT, day.rewardtype, day.rewardcode, day.rewardcount);
+        foreach (var gift in TakeLikeGifts(player, run, hideout))
+            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        if (hideout is { HasRankReward: false, Likes: > 0 } && TakePrize(player, run, hideout) is var prize)
+            player.SendReward(MAIL_TYPE.MT_EVENT, prize.Type, prize.Code, prize.Count);
+    }
+
     /// <summary>The last row is for all later days.</summary>
-    static EventReward BeginNextDay(Player player, EventRun run, HideoutState hideout)
+    static DBAzitDayRewardData BeginNextDay(Player player, EventRun run, HideoutState hideout)
     {
         var code = player.EventText(run.Code, "AZ_DAY_REWARD");
         var gifts = player.Tables.azDayRewardData.FindAll(row => row.az_day_reward == code);
@@ -129,16 +142,24 @@ static class Hideout
         hideout.Day++;
         hideout.Floor = 1;
         hideout.Stages = [];
-        return player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        return gift;
     }
 
-    static List<EventReward> GiveForLikes(Player player, EventRun run, HideoutState hideout)
+    static List<DBAzitLikeRewardData> TakeLikeGifts(Player player, EventRun run, HideoutState hideout)
     {
         var code = player.EventText(run.Code, "AZ_LIKE_REWARD");
         var reached = player.Tables.azLikeRewardData
             .FindAll(row => row.az_stage_reward == code && row.az_order > hideout.LikeRewardOrder && row.az_stage_need <= hideout.Likes);
         hideout.LikeRewardOrder += reached.Count;
-        return reached.ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount));
+        return reached;
+    }
+
+    static RankPrize TakePrize(Player player, EventRun run, HideoutState hideout)
+    {
+        hideout.HasRankReward = true;
+        var code = player.EventText(run.Code, "AZ_RANK_REWARD");
+        return RankPrizes.Find(new League(player, run, Best).Me(hideout.Likes).Rank, League.Size, player.Tables.azRankRewardData.Where(row => row.az_rank_reward == code)
+            .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount)));
     }
 
     /// <summary>Players without likes have no place.</summary>
@@ -171,13 +192,8 @@ static class Hideout
                 oldRank = hideout.SeenRank,
                 rank = hideout.Likes == 0 ? 0 : rank,
             };
-            if (isOver && hideout is { HasRankReward: false, Likes: > 0 })
-            {
-                var code = player.EventText(run.Code, "AZ_RANK_REWARD");
-                record.rankReward = player.GivePrize(rank, League.Size, player.Tables.azRankRewardData.Where(row => row.az_rank_reward == code)
-                    .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount)));
-                hideout.HasRankReward = true;
-            }
+            if (isOver && hideout is { HasRankReward: false, Likes: > 0 } && TakePrize(player, run, hideout) is var prize)
+                record.rankReward = player.Give(prize.Type, prize.Code, prize.Count);
             return record;
         }
     }

@@ -29,7 +29,7 @@ static class MysteryBoxes
         public MysteryBoxEvent BoxesOfTheDay()
         {
             var boxes = player.Today<BoxState>();
-            return new() { boxGrade = boxes.Opened, key = boxes.Keys, rmnTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now };
+            return new() { boxGrade = boxes.Opened, key = boxes.Keys, rmnTime = player.DayLeft };
         }
     }
 }

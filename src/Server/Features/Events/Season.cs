@@ -104,6 +104,13 @@ static class Season
         };
     }
 
+    /// <summary>Gifts for stars that the map didn't show any more.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        foreach (var gift in TakeStarGifts(player, run, player.Get<SeasonState>(run.Id)))
+            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+    }
+
     static EventReward? RewardClear(Player player, OpenPlay play)
     {
         var rewards = player.EventText(play.Run, "SE_CLEAR_REWARD");
@@ -124,18 +131,17 @@ static class Season
 
     extension(Player player)
     {
-        /// <summary>The season in the lobby. After its end the map is closed: gifts for stars that it didn't show any more come by mail.</summary>
+        /// <summary>The season in the lobby. After its end the map is closed.</summary>
         public SeasonEventData? SeasonInLobby()
         {
             if (player.Due(Event) is not { } run)
                 return null;
-            var season = player.Get<SeasonState>(run.Id);
             if (player.Now >= run.End)
             {
-                foreach (var gift in TakeStarGifts(player, run, season))
-                    player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+                Settle(player, run);
                 return null;
             }
+            var season = player.Get<SeasonState>(run.Id);
             return new()
             {
                 eventCode = run.Code,

@@ -54,9 +54,7 @@ static class SpinWheel
     {
         var spins = player.Spins();
         Refusal.Unless(player.Progress(spins).completeFlag == BonusWaits, "no gift waits");
-        spins.HasBonus = true;
-        var bonus = player.GiftList("G_SPIN_BONUS")[0];
-        player.SendReward(MAIL_TYPE.MT_EVENT, bonus.resulttype, bonus.resultcode, bonus.resultcount);
+        player.SendBonus(spins);
         return new()
         {
             cooltime = spins.Free.Left(player.Now), adCooltime = spins.Ad.Left(player.Now), rmnTime = FairLeft(player.Now), eventProc = player.Progress(spins),
@@ -67,6 +65,7 @@ static class SpinWheel
     {
         public LoginEventData SpinInLobby()
         {
+            player.SettleLastFair();
             var spins = player.Spins();
             return new()
             {
@@ -75,7 +74,25 @@ static class SpinWheel
             };
         }
 
-        SpinState Spins() => player.Get<SpinState>($"fair {Calendar.Day(player.Now) / FairDays}");
+        SpinState Spins() => player.SpinsOf(Fair(player.Now));
+
+        SpinState SpinsOf(int fair) => player.Get<SpinState>($"fair {fair}");
+
+        /// <summary>A gift that waited when the fair was over comes by mail.</summary>
+        void SettleLastFair()
+        {
+            var (last, now) = (player.Get<LastFair>(), Fair(player.Now));
+            if (last.Number != now && last.Number > 0 && player.SpinsOf(last.Number) is var spins && player.Progress(spins).completeFlag == BonusWaits)
+                player.SendBonus(spins);
+            last.Number = now;
+        }
+
+        void SendBonus(SpinState spins)
+        {
+            spins.HasBonus = true;
+            var bonus = player.GiftList("G_SPIN_BONUS")[0];
+            player.SendReward(MAIL_TYPE.MT_EVENT, bonus.resulttype, bonus.resultcode, bonus.resultcount);
+        }
 
         EventProc Progress(SpinState spins)
         {
@@ -103,5 +120,7 @@ static class SpinWheel
         }
     }
 
-    static long FairLeft(long now) => Calendar.Midnight((Calendar.Day(now) / FairDays + 1) * FairDays) - now;
+    static int Fair(long now) => Calendar.Day(now) / FairDays;
+
+    static long FairLeft(long now) => Calendar.Midnight((Fair(now) + 1) * FairDays) - now;
 }

@@ -21,7 +21,7 @@ static class DailyShop
         {
             packageGroups = player.PackageGroups(),
             dailyGoods = [.. player.Deals().Select((_, index) => player.Deal(index))],
-            dgCooltime = player.SecondsToMidnight,
+            dgCooltime = player.DayLeft,
             dailyAdGoods = Shown(new ShopDailyAdGoods(), player.ForAd),
             adCooltime = player.AdWait,
         };
@@ -40,7 +40,7 @@ static class DailyShop
         {
             myBuddy = player.Deliver(deal),
             soldGoods = player.Deal(index),
-            dgCooltime = player.SecondsToMidnight,
+            dgCooltime = player.DayLeft,
         };
     }
 
@@ -57,7 +57,7 @@ static class DailyShop
             receivedGoods = received,
             dailyAdGoods = Shown(new ShopDailyAdGoods(), goods),
             adCooltime = player.AdWait,
-            dgCooltime = player.SecondsToMidnight,
+            dgCooltime = player.DayLeft,
         };
     }
 
@@ -73,9 +73,7 @@ static class DailyShop
 
         List<GachaPriceData> Prices => player.Tables.gachaPriceData.FindAll(static row => row.gachacode.StartsWith(DealLists, StringComparison.Ordinal));
 
-        int FirstDeal => Calendar.Day(player.Now) * MostDeals;
-
-        long SecondsToMidnight => Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now;
+        int FirstDeal => player.DayNumber * MostDeals;
 
         long AdWait => player.Get<AdGoods>().Wait.Left(player.Now);
 

@@ -65,6 +65,14 @@ static class Mailing
             player.News.Mails++;
         }
 
+        /// <summary>The days on which the player was away don't count for the mails.</summary>
+        /// <param name="left">When that began.</param>
+        public void KeepMails(long left)
+        {
+            foreach (var mail in player.Mailbox.Mails.Where(mail => mail.Until > left))
+                mail.Until += player.Now - Math.Max(left, mail.SentAt);
+        }
+
         /// <summary>The mails that are still there. One with a character that this version of the game doesn't have stays hidden.</summary>
         public IEnumerable<Mail> Mails => player.Mailbox.Mails.Where(mail => mail.Until > player.Now
             && (mail.AttachType != (int)ATTACH_TYPE.AT_CHARACTER || player.Tables.charInfoData.ContainsKey(mail.Code)));

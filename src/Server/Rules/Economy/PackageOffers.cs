@@ -64,8 +64,10 @@ static class PackageOffers
                 return null;
             if (row.conditionvalue_text == "WEEK")
                 return Calendar.Midnight((player.Week + 1) * DaysInWeek);
-            player.Packages.Since.TryAdd(row.pg_code, player.Now);
-            return player.Packages.Since[row.pg_code] + row.buytime;
+            // It began in the future when the clock ran ahead and was set right.
+            var since = Math.Min(player.Now, player.Packages.Since.GetValueOrDefault(row.pg_code, player.Now));
+            player.Packages.Since[row.pg_code] = since;
+            return since + row.buytime;
         }
     }
 }

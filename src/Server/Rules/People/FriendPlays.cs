@@ -75,13 +75,13 @@ static class FriendPlays
         /// <summary>Puts into the mailbox what friends have sent by now: hearts that were asked for, and every other day a request.</summary>
         public void ReceiveFromFriends()
         {
-            foreach (var friend in player.Friends.Playing.Where(friend => friend.HeartDue != 0 && friend.HeartDue <= player.Now))
+            foreach (var friend in player.Friends.Playing.Where(friend => friend.HeartDue != 0 && !(friend.HeartDue - player.Now is > 0 and <= SlowestAnswer)))
             {
                 friend.HeartDue = 0;
                 player.SendFrom(friend, MAIL_TYPE.MT_GIFT_HEART, ATTACH_TYPE.AT_HEART);
             }
             var today = Calendar.Day(player.Now);
-            if (player.Friends.Playing.Count == 0 || today - player.Friends.AskedOn < DaysBetweenRequests)
+            if (player.Friends.Playing.Count == 0 || Math.Abs(today - player.Friends.AskedOn) < DaysBetweenRequests)
                 return;
             player.Friends.AskedOn = today;
             player.SendFrom(player.Friends.Playing[today % player.Friends.Playing.Count], MAIL_TYPE.MT_REQ_HEART, ATTACH_TYPE.AT_NONE);

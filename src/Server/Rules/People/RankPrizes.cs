@@ -12,19 +12,9 @@ readonly record struct RankPrize(int Rank, int Rate, string Type, string Code, i
 
 static class RankPrizes
 {
-    extension(Player player)
-    {
-        /// <summary>Gives the prize of a place.</summary>
-        /// <param name="count">How many took part.</param>
-        /// <param name="prizes">The highest first; the last one is for everybody.</param>
-        public EventReward GivePrize(int rank, int count, IEnumerable<RankPrize> prizes)
-        {
-            var prize = Find(rank, count, prizes);
-            return player.Give(prize.Type, prize.Code, prize.Count);
-        }
-    }
-
-    /// <summary>The same without giving it.</summary>
+    /// <summary>The prize of a place.</summary>
+    /// <param name="count">How many took part.</param>
+    /// <param name="prizes">The highest first; the last one is for everybody.</param>
     public static RankPrize Find(int rank, int count, IEnumerable<RankPrize> prizes) =>
         prizes.First(prize => prize.Rank > 0 ? rank <= prize.Rank : rank * 100 <= prize.Rate * count);
 }

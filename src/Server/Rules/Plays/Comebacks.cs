@@ -18,12 +18,13 @@ static class Comebacks
         /// <summary>Seconds until the gift is over.</summary>
         public long ComebackLeft => player.Progress.Comeback.Left(player.Now);
 
-        /// <summary>Begins the gift of a player who comes back.</summary>
+        /// <summary>Begins the gift of a player who comes back. What has come by mail meanwhile is all there.</summary>
         /// <returns>What to tell then.</returns>
         public MassMessage? WelcomeBack()
         {
             if (!player.ComesBack)
                 return null;
+            player.KeepMails(player.Get<Bubbles>().LastVisit);
             player.Progress.Comeback.Start(player.Now, GiftSeconds);
             return new() { msgType = "STR_KEY", msgKey = "COMEBACK_GIFT", msgParam = player.Settings.Value("cbu_stage_turnbuff_count") };
         }

@@ -11,3 +11,9 @@ sealed class SpinState
 
     public bool HasBonus { get; set; }
 }
+
+/// <summary>The fair that the player saw last.</summary>
+sealed class LastFair
+{
+    public int Number { get; set; }
+}

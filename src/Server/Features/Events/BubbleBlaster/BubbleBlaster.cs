@@ -70,6 +70,17 @@ static class BubbleBlaster
         };
     }
 
+    /// <summary>The prize of the league.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<GunState>(run.Id);
+        if (state.HasRankReward || state.Points == 0)
+            return;
+        state.HasRankReward = true;
+        foreach (var (type, code, count) in player.GunPrizes(run, player.GunLeague(run, state).Find(member => member.UserId == player.Id).Rank))
+            player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+    }
+
     /// <summary>Players who haven't shot yet have no place.</summary>
     static FizzoGunRanking Row(LeagueMember member, GunState state) =>
         League.Row(state.Points == 0 ? member with { Rank = 0 } : member, new FizzoGunRanking { point = member.Points });
@@ -105,7 +116,7 @@ static class BubbleBlaster
             state.UnseenGuns = 0;
             if (isOver && me.rank > 0 && !state.HasRankReward)
             {
-                record.rankReward = player.GiveGunPrizes(run, me.rank);
+                record.rankReward = [.. player.GunPrizes(run, me.rank).Select(prize => player.Give(prize.Type, prize.Code, prize.Count))];
                 state.HasRankReward = true;
             }
             return record;
@@ -114,11 +125,10 @@ static class BubbleBlaster
         List<LeagueMember> GunLeague(EventRun run, GunState state) =>
             new League(player, run, Best * int.Parse(player.EventText(run.Code, "ZG_BANG_REWARD_MAX"))).Ranking(state.Points);
 
-        List<EventReward> GiveGunPrizes(EventRun run, int rank)
+        IEnumerable<(string Type, string Code, int Count)> GunPrizes(EventRun run, int rank)
         {
             var list = player.EventText(run.Code, "ZG_RANK_REWARD");
-            var prize = player.Tables.zgRankRewardData.First(row => row.zg_rank_reward == list && rank <= row.rank);
-            return [.. prize.Rewards().Select(reward => player.Give(reward.Type, reward.Code, reward.Count))];
+            return player.Tables.zgRankRewardData.First(row => row.zg_rank_reward == list && rank <= row.rank).Rewards();
         }
 
         /// <summary>The gifts on the gauge between two numbers of shots.</summary>

@@ -75,9 +75,7 @@ static class CheerUp
     {
         var run = player.MustKnowCheerUp();
         var state = player.Get<CheerUpState>(run.Id);
-        var gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
-        var gift = player.Tables.cheerUpRivalRewardData.Find(row => row.cu_rival_reward == gifts && row.cu_order == state.RivalGifts + 1)
-            ?? throw new Refusal(Refusal.General, "all gifts were taken");
+        var gift = player.NextRivalGift(run, state) ?? throw new Refusal(Refusal.General, "all gifts were taken");
         Refusal.Unless(state.BestTotal > gift.cu_score_need, "the rival is ahead");
         state.RivalGifts++;
         var (reward, friend) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
@@ -143,7 +141,7 @@ static class CheerUp
         {
             mask = state.Masks,
             maskGiftCount = player.Today<MaskBoxes>().Opened,
-            maskGiftTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now,
+            maskGiftTime = player.DayLeft,
             maskSpecialCount = state.Boxes,
             maskSpecialRewarded = state.HasSpecialGift,
         };

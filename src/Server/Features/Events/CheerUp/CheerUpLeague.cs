@@ -10,6 +10,25 @@ static class CheerUpLeague
 
     static readonly Crowd people = new(count: 2000, median: 330_000, good: 600_000, best: 1_600_000);
 
+    /// <summary>The league's reward, and the gifts for passing the rival that weren't taken.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<CheerUpState>(run.Id);
+        if (state is { HasLeagueReward: false, BestTotal: > 0 })
+            foreach (var (type, code, count) in Rewards(player.CheerUpGrade(run, state)))
+                player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+        state.HasLeagueReward = true;
+        for (; player.NextRivalGift(run, state) is { } gift && state.BestTotal > gift.cu_score_need; state.RivalGifts++)
+            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+    }
+
+    static IEnumerable<(string Type, string Code, int Count)> Rewards(DBCheerUpLeagueGradeData grade)
+    {
+        yield return (grade.rewardtype1, grade.rewardcode1, grade.rewardcount1);
+        if (grade.rewardtype2 != "")
+            yield return (grade.rewardtype2, grade.rewardcode2, grade.rewardcount2);
+    }
+
     extension(Player player)
     {
         /// <summary>The run that is on or, for players who took part, the last one while its reward is due.</summary>
@@ -34,11 +53,15 @@ static class CheerUpLeague
                 return record;
             var grade = player.CheerUpGrade(run, state);
             (record.rankGroup, record.rankOrder) = (grade.group, grade.cu_order);
-            record.rankReward = [player.Give(grade.rewardtype1, grade.rewardcode1, grade.rewardcount1)];
-            if (grade.rewardtype2 != "")
-                record.rankReward.Add(player.Give(grade.rewardtype2, grade.rewardcode2, grade.rewardcount2));
+            record.rankReward = [.. Rewards(grade).Select(reward => player.Give(reward.Type, reward.Code, reward.Count))];
             state.HasLeagueReward = true;
             return record;
+        }
+
+        public DBCheerUpRivalRewardData? NextRivalGift(EventRun run, CheerUpState state)
+        {
+            var gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
+            return player.Tables.cheerUpRivalRewardData.Find(row => row.cu_rival_reward == gifts && row.cu_order == state.RivalGifts + 1);
         }
 
         /// <summary>The best players and the player's own row, with the places among the masters.</summary>

@@ -24,7 +24,7 @@ static class SeasonPass
             {
                 level = level, freeReward = pass.FreeTaken.Contains(level) ? 1 : 0, premiumReward = pass.PremiumTaken.Contains(level) ? 1 : 0,
             })],
-            dailyMissionTime = Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now,
+            dailyMissionTime = player.DayLeft,
             missionList = [.. player.Tables.znPassMissionData.Where(row => row.missiongroup == season.mission_group).Select(row =>
             {
                 var done = player.ValuesOf(row.missiontype).GetValueOrDefault(row.missioncode);
@@ -112,8 +112,12 @@ static class SeasonPass
                 return;
             if (last.Run != null)
             {
-                foreach (var (type, code, count) in player.Untaken(player.Tables.znPassData[last.Season], player.Get<PassState>(last.Run)))
+                var pass = player.Get<PassState>(last.Run);
+                foreach (var (type, code, count) in player.Untaken(player.Tables.znPassData[last.Season], pass))
                     player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+                // The season may come back when the clock is set right.
+                foreach (var taken in pass.IsPremium ? (SortedSet<int>[])[pass.FreeTaken, pass.PremiumTaken] : [pass.FreeTaken])
+                    taken.UnionWith(Enumerable.Range(1, pass.Levels));
             }
             (last.Season, last.Run) = (player.PassSeason.znpassid, player.PassRun);
         }

@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
@@ -9,6 +10,14 @@ static class SnakeRanks
     const int FixedTiers = 4;
 
     static readonly Crowd people = new(count: 2000, median: 300, good: 1500, best: 6000);
+
+    /// <summary>The prize of the ranking.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<SnakeState>(run.Id);
+        if (state is { RankRewarded: false, TotalMedals: > 0 } && player.TakeRankPrize(run, state) is { } prize)
+            player.SendReward(MAIL_TYPE.MT_EVENT, prize.rewardtype, prize.rewardcode, prize.rewardcount);
+    }
 
     extension(Player player)
     {
@@ -28,7 +37,8 @@ static class SnakeRanks
                 type = Event,
                 rmnTime = Math.Max(0, run.End - player.Now),
                 startReward = state.Joined ? null : new() { rewardType = "COIN", rewardCode = "COIN", rewardCount = player.Settings["MG_STARTGET_COIN"].CostCount },
-                rankReward = isOver && !state.RankRewarded && state.TotalMedals > 0 ? player.RewardRank(run, state) : null,
+                rankReward = isOver && state is { RankRewarded: false, TotalMedals: > 0 } && player.TakeRankPrize(run, state) is { } prize
+                    ? player.Give(prize.rewardtype, prize.rewardcode, prize.rewardcount) : null,
                 rankRewarded = state.RankRewarded,
             };
         }
@@ -40,16 +50,15 @@ static class SnakeRanks
             return (new() { usercnt = people.Count, avgscore = (int)people.Median(player.PartOver(run)), ranker = top }, own);
         }
 
-        EventReward? RewardRank(EventRun run, SnakeState state)
+        DBMiniGameRankRewardData? TakeRankPrize(EventRun run, SnakeState state)
         {
             var rank = player.SnakeRanking(run, state).Own.rank;
             var rewards = player.EventText(run.Code, "MG_RANK_REWARD");
             var rows = player.Tables.miniGameRankRewardData.FindAll(row => row.mg_rank_reward == rewards);
             // Behind the places with a fixed reward, the share of players ahead counts.
-            var row = rows.Take(FixedTiers).FirstOrDefault(row => rank <= row.rank)
-                ?? rows.Skip(FixedTiers).FirstOrDefault(row => (rank - 1) * 100 <= row.rate * people.Count);
             state.RankRewarded = true;
-            return row == null ? null : player.Give(row.rewardtype, row.rewardcode, row.rewardcount);
+            return rows.Take(FixedTiers).FirstOrDefault(row => rank <= row.rank)
+                ?? rows.Skip(FixedTiers).FirstOrDefault(row => (rank - 1) * 100 <= row.rate * people.Count);
         }
     }
 }

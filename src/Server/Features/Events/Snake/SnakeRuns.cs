@@ -138,7 +138,7 @@ static class SnakeRuns
 
     extension(Player player)
     {
-        EventRun RunningSnake() => player.Running(Event) ?? throw new Refusal(Refusal.SnakeOver, "the snake event is over");
+        EventRun RunningSnake() => player.MustRun(Event, Refusal.SnakeOver);
 
         SnakeState OpenSnake()
         {

@@ -105,6 +105,19 @@ static class TeamBattles
         };
     }
 
+    /// <summary>The prizes of the team and of the places.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<TeamBattleState>(run.Id);
+        if (state.IsRewarded || state.Team == "")
+            return;
+        state.IsRewarded = true;
+        var result = player.Tell(run, state);
+        player.TellPrizes(run, result);
+        foreach (var prize in new[] { result.teamReward, result.reward, result.teamRankReward }.OfType<EventReward>())
+            player.SendReward(MAIL_TYPE.MT_EVENT, prize.rewardType, prize.rewardCode, prize.rewardCount);
+    }
+
     extension(Player player)
     {
         /// <summary>What the lobby shows of it. After its end that is the result, for some days: whoever ends the game before it shows sees it the next time.</summary>
@@ -116,11 +129,23 @@ static class TeamBattles
             var isOver = player.Now >= run.End;
             if (isOver && state.Team == "")
                 return null;
+            var record = player.Tell(run, state);
+            if (!isOver)
+                return record;
+            player.TellPrizes(run, record);
+            if (!state.IsRewarded)
+                player.GivePrizes(record);
+            state.IsRewarded = true;
+            return record;
+        }
+
+        EventTeamBattleData Tell(EventRun run, TeamBattleState state)
+        {
             var ranks = new TeamBattleRanks(player, run);
-            var record = new EventTeamBattleData
+            return new()
             {
                 eventCode = run.Code,
-                type = isOver ? "reward" : "open",
+                type = player.Now >= run.End ? "reward" : "open",
                 rmnTime = run.End - player.Now,
                 rank = ranks.Own.rank,
                 teamRank = ranks.OwnInTeam.rank,
@@ -130,13 +155,6 @@ static class TeamBattles
                 team = state.Team,
                 winnerTeam = ranks.Winner,
             };
-            if (!isOver)
-                return record;
-            player.TellPrizes(run, record);
-            if (!state.IsRewarded)
-                player.GivePrizes(record);
-            state.IsRewarded = true;
-            return record;
         }
 
         /// <summary>Free battles left today.</summary>
