@@ -16,6 +16,7 @@ public sealed class MailTests : IDisposable
     [InlineData("ITEM", "IT_MINIHAM", 120, 21, 3000, 0)]
     [InlineData("TICKET", "TICKET_CG", 100, 1, 3000, 0)]
     [InlineData("HEART_FREE", "HEART_6H", 1, 0, 3000, 21_600)]
+    [InlineData("HEART_FREE", "HEART_6H", 5, 1, 3000, 86_400)]
     [InlineData("CHAR", "C_QJ01_001", 1, 0, 3000, 0)]
     public async Task AMailIsTakenOnce(string type, string code, int count, int left, int coins, int unlimitedHearts)
     {

@@ -38,6 +38,21 @@ public sealed class RequestTests : IDisposable
         }
     }
 
+    /// <summary>A reply that comes late doesn't turn the counters back.</summary>
+    [Fact]
+    public async Task ARepeatedReplyTellsTheBalancesOfNow()
+    {
+        var client = await game.LogIn();
+        var body = client.Frame(purchase);
+        game.Server.Faults.Set(Fault.ReplyLost, 1);
+        await Assert.ThrowsAnyAsync<Exception>(() => client.Send("purchasegoods", body, id: "first"));
+        game.Server.Faults.Reset();
+        await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_ADDTURN_01" });
+
+        var reply = PacketJson.Read<ToC_purchasegoods>(PacketJson.Member(await client.Send("purchasegoods", body, id: "first"), "data").Span);
+        Assert.Equal((1, 1700), (reply.product!.count, reply.freeCoin));
+    }
+
     [Fact]
     public async Task OnlyThePlayerCanAskForThePlayer()
     {

@@ -45,12 +45,14 @@ public sealed class TestClient(GameServer game)
         return PacketJson.Write(new RequestPacketFrame { code = Packets.parsePacketName(request), data = request });
     }
 
-    public async Task<byte[]> Send(string operation, byte[] body, CancellationToken patience = default)
+    /// <param name="id">The same when it is sent once more.</param>
+    public async Task<byte[]> Send(string operation, byte[] body, CancellationToken patience = default, string id = "")
     {
         var message = new HttpRequestMessage(HttpMethod.Post, game.Server.Address + "game/" + operation)
         {
             Content = new ByteArrayContent(body),
         };
+        message.Headers.Add("request", id);
         if (Key.Length > 0)
         {
             var timestamp = game.Now.ToString();

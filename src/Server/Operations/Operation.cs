@@ -17,6 +17,8 @@ sealed class Operation(MethodInfo method)
 
     public Type RequestType { get; } = method.GetParameters()[1].ParameterType;
 
+    public Type ReplyType => method.ReturnType;
+
     public ToC_Base Run(object asker, ToS_Base request) => (ToC_Base)invoker.Invoke(null, asker, request)!;
 
     public static Operation? Find(string name) => all.Value.GetValueOrDefault(name);

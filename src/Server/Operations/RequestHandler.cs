@@ -110,9 +110,9 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
 
         var hash = SHA256.HashData(body.Bytes);
         if (store.KeptReply(player.Id, hash) is { } undelivered)
-            return (undelivered, true, false);
+            return (Again(undelivered), true, false);
         if (lastChanges.Find(player.Id, body.RequestId) is { } answered)
-            return (answered, false, false);
+            return (Again(answered), false, false);
         var answer = operation.Run(player, request);
         if (answer is ToC_UBase common)
             player.Show(common);
@@ -121,6 +121,15 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         if (isNew)
             store.Keep(player.Id, hash, reply);
         return (reply, isNew, isNew);
+
+        // Other requests may have changed the balances since, and the times of the hearts have gone on.
+        byte[] Again(byte[] reply)
+        {
+            var answer = (ToC_Base)PacketJson.Read(PacketJson.Member(reply, "data").Span, operation.ReplyType);
+            if (answer is ToC_UBase common)
+                player.ShowBalances(common);
+            return Delivery.Frame("data", answer);
+        }
     }
 
     T Commit<T>(Func<T> change)

@@ -57,6 +57,24 @@ public sealed class PassTests : PlayedTests
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
     }
 
+    [Fact]
+    public void WhenTheSeasonEndsOverTheQuestionNoPointsAreBoughtForTheNextOne()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        Host.Pause(TimeSpan.FromSeconds(UIManager.instance.znPassEventData!.znpassRemainTime - 30));
+        PopupZnPass.Ask();
+        game.Press(nameof(PopupZnPass), "BTN_BuyPoint");
+        var (shop, rubies) = (Host.Find<PopupZnPassBuyPoint>(), User.userRuby);
+        Host.Press(shop.m_plusBtnObj);
+        Host.Press(shop.m_buyBtn.Object);
+        Host.Advance(30);
+        game.Agree();
+        game.Agree();
+        Host.Advance(1);
+        Assert.Equal((rubies, false), (User.userRuby, Host.Shows(nameof(PopupZnPass))));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -70,15 +70,15 @@ public sealed class TopBarTests : IDisposable
     }
 
     [Fact]
-    public void ACoinLandsWithTheCoinsOfItsStartAndAHiddenCounterTellsByAMessage()
+    public void ACoinLandsOnTheCoinsOfNowAndAHiddenCounterTellsByAMessage()
     {
         var landed = 0;
         User.userFreeCoin = 70;
         Open();
         Bar.ShowFlyingIcon("COIN", new(0, -300), () => landed++);
-        User.userFreeCoin = 90;
+        GlobalDataManager.processBaseData(new ToC_purchasegoods { freeCoin = 40 });
         host.Until(() => landed == 1, 2);
-        Assert.Equal("70", Bar.txt_Coin.Printed);
+        Assert.Equal("40", Bar.txt_Coin.Printed);
 
         Bar.setPanelTopType(PanelTopType.STAGE_CLEAR);
         Bar.ShowFlyingIcon("COIN", Vector2.Zero, () => landed++);

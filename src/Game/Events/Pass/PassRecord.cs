@@ -8,6 +8,9 @@ static class PassRecord
 {
     public static ZnPassEvent? Now => UIManager.instance.znPassEventData;
 
+    /// <summary>Of the season.</summary>
+    public static long SecondsLeft => Now is { } pass ? Remaining.Of(pass.znpassRemainTime, pass.packetTime) : 0;
+
     public static bool IsPremium => Now is { znpassType: 1 };
 
     public static DBZnPassData? Season => MasterData.instance.znPassData.GetValueOrDefault(Now?.znpassId ?? 0);

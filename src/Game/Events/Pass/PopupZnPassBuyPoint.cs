@@ -51,7 +51,8 @@ public sealed class PopupZnPassBuyPoint : Popup
             return;
         Message.Ask(() =>
         {
-            if (Purse.Has(season.znpoint_cost_type, m_costCount))
+            // When the season has ended meanwhile, the points would count for the next one.
+            if (PassRecord.SecondsLeft > 0 && Purse.Has(season.znpoint_cost_type, m_costCount))
                 this.Ask<ToC_znpassbuypoint>(new ToS_znpassbuypoint { exchangePoint = steps * season.znpoint_purchase_count }, _ =>
                 {
                     Close();

@@ -166,15 +166,10 @@ public sealed class PanelUITop : Component
         if (brought > 0)
             SetTopUI();
         StopCoolTime();
-        var (coins, rubies) = (User.userCoin, User.userRuby);
         obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, () =>
         {
             flying.Land(type, brought);
-            // The counter shows what the player had when the icon set off.
-            if (type == "COIN")
-                SetCoinTextFromFlyingIcon(coins, rubies);
-            else
-                SetTopUI();
+            SetTopUI();
             endCallBack?.Invoke();
         }, delay);
     }

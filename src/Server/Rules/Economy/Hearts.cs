@@ -48,7 +48,8 @@ static class Hearts
             return true;
         }
 
-        public bool CanAddUnlimitedHearts(int seconds) => player.UnlimitedHearts + seconds <= MaxUnlimitedSeconds;
+        /// <summary>Seconds of unlimited hearts that can still be added.</summary>
+        public int RoomForUnlimitedHearts => MaxUnlimitedSeconds - player.UnlimitedHearts;
 
         public void AddUnlimitedHearts(int seconds)
         {

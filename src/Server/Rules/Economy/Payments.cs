@@ -42,6 +42,12 @@ static class Payments
         /// <summary>Tells the balances and whatever else the request brought about.</summary>
         public void Show(ToC_UBase reply)
         {
+            player.ShowBalances(reply);
+            player.News.Show(reply);
+        }
+
+        public void ShowBalances(ToC_UBase reply)
+        {
             var wallet = player.Wallet;
             reply.chargedRuby = wallet.Ruby.Charged;
             reply.freeRuby = wallet.Ruby.Free;
@@ -56,7 +62,6 @@ static class Payments
             reply.heart = player.HeartCount;
             reply.heartChgTime = player.NextHeart;
             reply.infHeartTime = player.UnlimitedHearts;
-            player.News.Show(reply);
         }
     }
 }

@@ -32,7 +32,7 @@ static class Rewards
                     player.GiveHearts(count);
                     break;
                 case "HEART_FREE" or "HEART_FREE_APPLY":
-                    player.GiveUnlimitedHearts(type, code);
+                    player.GiveUnlimitedHearts(type, code, count);
                     break;
                 case "TICKET":
                     player.GiveTickets(code, count);
@@ -66,7 +66,7 @@ static class Rewards
         {
             "ITEM" or "BOOST" or "EXP_POTION" => Math.Clamp(Items.Max - player.Items[code], 0, count),
             "HEART" => player.UnlimitedHearts > 0 ? 0 : Math.Clamp(player.Settings.Value("heart_max") - player.HeartCount, 0, count),
-            "HEART_FREE" => player.CanAddUnlimitedHearts(HeartTime.Seconds(code)) ? count : 0,
+            "HEART_FREE" => Math.Clamp(player.RoomForUnlimitedHearts / HeartTime.Seconds(code), 0, count),
             "TICKET" => Math.Clamp(Items.Max - (code == "TICKET_RG" ? player.Wallet.RubyTickets : player.Wallet.CoinTickets), 0, count),
             _ => count,
         };
@@ -87,12 +87,13 @@ static class Rewards
                 player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, "HEART", "HEART", count - fits);
         }
 
-        void GiveUnlimitedHearts(string type, string code)
+        void GiveUnlimitedHearts(string type, string code, int count)
         {
-            if (type == "HEART_FREE_APPLY" || player.RoomFor(type, code, 1) > 0)
-                player.AddUnlimitedHearts(HeartTime.Seconds(code));
-            else
-                player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, 1);
+            var fits = player.RoomFor(type, code, count);
+            if (fits > 0)
+                player.AddUnlimitedHearts(HeartTime.Seconds(code) * fits);
+            if (count > fits)
+                player.Send(MAIL_TYPE.MT_MAX_ITEM_STACK, type, code, count - fits);
         }
 
         void GiveTickets(string code, int count)
