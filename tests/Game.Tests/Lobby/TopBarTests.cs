@@ -114,6 +114,24 @@ public sealed class TopBarTests : IDisposable
         }
     }
 
+    /// <summary>An impatient player closes the screen that brought the bar while something still flies.</summary>
+    [Fact]
+    public void WhatFliesHasArrivedWhenTheBarHides()
+    {
+        var landed = 0;
+        User.userFreeCoin = 70;
+        Open();
+        GlobalDataManager.processBaseData(new ToC_purchasegoods { freeCoin = 100 });
+        Bar.ShowFlyingIcon("COIN", new(0, -300), () => landed++);
+        host.Advance(0.4f);
+        PopupManager.instance.showTopPanel(false);
+        host.Step(2);
+        Assert.Equal(1, landed);
+        PopupManager.instance.showTopPanel(true);
+        host.Advance(2);
+        Assert.Equal((1, "100", 0), (landed, Bar.txt_Coin.Printed, Bar.obj_FlyingIcon.Object.Children.Count));
+    }
+
     [Fact]
     public void ASaleEndsByItself()
     {

@@ -43,6 +43,4 @@ sealed class FlyingAmounts
     }
 
     public void Land(string currency, int amount) => flying[currency] = flying.GetValueOrDefault(currency) - amount;
-
-    public void Clear() => flying.Clear();
 }

@@ -3,23 +3,38 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Icons of currencies on their way to the top bar; any number at a time.</summary>
+/// <summary>Icons of currencies on their way to the top bar; any number at a time. When the bar hides, they have arrived.</summary>
 public sealed class FlyingIcon : Component
 {
     const string StartEffect = "FlyingIcon_start", EndEffect = "FlyingIcon_end";
     const float Seconds = 0.8f, PointSeconds = 1;
 
     readonly Dictionary<string, int> counts = [];
+    readonly List<Action> landings = [];
 
     /// <summary>How many the next icon of a type tells that sets off. The one after it tells nothing.</summary>
     public void SetCount(string type, int count) => counts[type] = count;
 
     /// <param name="start">Both places are on the screen.</param>
     public void ShowIcon(string type, Vector2 start, Vector2 end, Action? endCallBack, float delay) =>
-        StartRoutine(CorShowFlyingIcon(type, start, end, endCallBack, delay));
+        StartRoutine(CorShowFlyingIcon(type, start, end, () => endCallBack?.Invoke(), delay));
 
-    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2 end, Action? endCallBack, float delay)
+    protected override void OnHidden()
     {
+        GOHelper.destroyChildren(Object);
+        var arrived = landings.ToArray();
+        landings.Clear();
+        // Nobody waits for them any more when the scene has ended.
+        UIManager.peekInstance?.DelayOperation(0, () =>
+        {
+            if (this.Alive())
+                Array.ForEach(arrived, static landed => landed());
+        });
+    }
+
+    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2 end, Action landed, float delay)
+    {
+        landings.Add(landed);
         if (type.StartsWith("HEART", StringComparison.Ordinal))
             type = "HEART";
         yield return Wait.Seconds(delay);
@@ -33,7 +48,8 @@ public sealed class FlyingIcon : Component
             icon.Destroy();
             Burst(EndEffect, end);
         }
-        endCallBack?.Invoke();
+        landings.Remove(landed);
+        landed();
     }
 
     /// <summary>Bows upwards and to the middle of the screen.</summary>

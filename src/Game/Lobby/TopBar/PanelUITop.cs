@@ -202,9 +202,6 @@ public sealed class PanelUITop : Component
 
     protected override void OnShown() => SetTopUI();
 
-    /// <summary>Hiding ends all flights.</summary>
-    protected override void OnHidden() => flying.Clear();
-
     protected override void OnDestroyed() => User.Changed -= Follow;
 
     void Follow(bool unlimitedHeartsBegan)
