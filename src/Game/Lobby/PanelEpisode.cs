@@ -40,6 +40,8 @@ public sealed class PanelEpisode : Component
     {
         if (SceneManager.instance.GetRunningSceneName() != "Episode" || !Lobby.isQuestComplete)
             return;
+        // When several popups close together, only the first asks: a second answer would take away what the first has brought.
+        Lobby.isQuestComplete = false;
         this.Ask<ToC_checkquest>(new ToS_checkquest(), reply =>
         {
             PopupManager.instance.showTopPanel(true);
@@ -47,7 +49,7 @@ public sealed class PanelEpisode : Component
             MassMessages.AddMassMessageQuest(reply.quest, clear: true);
             StartRoutine(MassMessages.ShowMassMessage());
             Lobby.isQuestComplete = false;
-        });
+        }, onFailure: static () => Lobby.isQuestComplete = true);
     }
 
     /// <summary>Continues the popups that the lobby shows by itself, from this state on.</summary>

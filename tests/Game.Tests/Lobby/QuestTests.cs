@@ -61,6 +61,21 @@ public sealed class QuestTests : PlayedTests
     }
 
     [Fact]
+    public void WhatQuestsBroughtShowsWhenSeveralPopupsCloseTogether()
+    {
+        game.EnterLobby();
+        game.Win(stages: 20);
+        Assert.True(UIManager.instance.isQuestComplete);
+        // What the pass has brought would look the same.
+        UIManager.instance.znPassMissionRewardList.Clear();
+        PopupMenuShop.Ask();
+        Host.Until(() => Host.Shows("PopupMenuShop"));
+        PopupGoods.Ask();
+        PopupManager.instance.closeAllPopup();
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+    }
+
+    [Fact]
     public void AFinishedQuestOfAnEpisodePaysItsReward()
     {
         game.Server.Enrich(GlobalDataManager.UserData.userID);
