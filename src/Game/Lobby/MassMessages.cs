@@ -18,7 +18,7 @@ public static class MassMessages
 
     static Preferences Preferences => World.Current.Services.Preferences;
 
-    static string KeptKey => $"UnreadMessages_{GlobalDataManager.UserData.userID}";
+    static string KeptKey => GlobalDataManager.UserData.KeyOf("UnreadMessages");
 
     /// <summary>Begins with what the player hasn't seen yet, then the server's own messages.</summary>
     public static void Init(List<MassMessage>? received)

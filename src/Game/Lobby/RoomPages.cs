@@ -6,7 +6,6 @@ namespace Zuno.Game;
 /// <summary>The player's house in the lobby: its rooms lie above each other, and one shows at a time. A swipe, the wheel or the slider leads to another.</summary>
 public sealed class RoomPages : Component, IDragTarget
 {
-    const string PageKey = "RoomPage", CountKey = "RoomMaxCount";
     const float GardenHeight = 224;
     const float m_roomSizeHeight = 753;
     /// <summary>A finger that moves less rests.</summary>
@@ -27,6 +26,13 @@ public sealed class RoomPages : Component, IDragTarget
     bool dragged;
 
     int LastPage => m_roomItemList.Count - 1;
+
+    /// <summary>The index of the room that the player saw last.</summary>
+    public static int LastSeen => Preferences.GetInt(PageKey);
+
+    static string PageKey => GlobalDataManager.UserData.KeyOf("RoomPage");
+
+    static string CountKey => GlobalDataManager.UserData.KeyOf("RoomMaxCount");
 
     static Preferences Preferences => World.Current.Services.Preferences;
 
@@ -114,7 +120,7 @@ public sealed class RoomPages : Component, IDragTarget
 
     public void Wheel(float notches) => TurnTo(m_roomPage + MathF.Sign(notches));
 
-    protected override void OnCreated() => m_roomPage = Preferences.GetInt(PageKey);
+    protected override void OnCreated() => m_roomPage = LastSeen;
 
     protected override void OnAnimate(float seconds)
     {

@@ -67,6 +67,9 @@ public sealed class UserData
         return added > 0 && packetUpdTime + userinfHeartTime + added - World.Current.Time.UnixNow <= LongestUnlimitedHearts;
     }
 
+    /// <summary>The name of a preference that is this player's own: another one on the same device begins without it, and whoever comes back finds it again.</summary>
+    public string KeyOf(string preference) => $"{preference}_{userID}";
+
     internal void Clear()
     {
         userChargedCoin = userFreeCoin = userChargedRuby = userFreeRuby = userChargedAmethyst = userFreeAmethyst = 0;

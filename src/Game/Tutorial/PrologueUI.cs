@@ -7,7 +7,6 @@ namespace Zuno.Game;
 public sealed class PrologueUI : Component, IStagePart
 {
     const float FadeSeconds = 0.15f, FilmDelay = 1;
-    const string UnfinishedKey = "PrologueUnfinished";
 
     public Button bgBtn;
     public SceneObject blockHighlight, highlightEffect, drawI2, drawO4, drawV3, nextIndicator;
@@ -23,13 +22,17 @@ public sealed class PrologueUI : Component, IStagePart
 
     SceneObject Speeches => Object.Find($"Type{(int)Step}")!;
 
-    /// <summary>Whether the player ended the game before the film was over. Another one on this device may know the game.</summary>
-    public static bool IsUnfinished => World.Current.Services.Preferences.GetInt(UnfinishedKey, 0) == GlobalDataManager.UserData.userID;
+    /// <summary>Whether the player ended the game before the film was over.</summary>
+    public static bool IsUnfinished => Preferences.Has(UnfinishedKey);
+
+    static string UnfinishedKey => GlobalDataManager.UserData.KeyOf("PrologueUnfinished");
+
+    static Preferences Preferences => World.Current.Services.Preferences;
 
     /// <summary>Opens the stage that a new player plays first.</summary>
     public static void Enter()
     {
-        World.Current.Services.Preferences.SetInt(UnfinishedKey, GlobalDataManager.UserData.userID);
+        Preferences.SetInt(UnfinishedKey, 1);
         PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         Step = Type1Step.ingameBlockFocusFirst;
         (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex) = ("Episode0", 1);
@@ -37,7 +40,7 @@ public sealed class PrologueUI : Component, IStagePart
     }
 
     /// <summary>The next start leads to the lobby.</summary>
-    public static void Finish() => World.Current.Services.Preferences.Delete(UnfinishedKey);
+    public static void Finish() => Preferences.Delete(UnfinishedKey);
 
     /// <summary>Takes the lead in the stage that has just opened.</summary>
     public static void Begin(GameManager manager)

@@ -43,7 +43,7 @@ public sealed class AccountTests : IDisposable
         Until("Episode");
         Assert.Equal(second, User.gameId);
         // Who left the first stage unfinished is led through it again, but nobody else.
-        Host.World.Services.Preferences.SetInt("PrologueUnfinished", User.userID);
+        Host.World.Services.Preferences.SetInt(User.KeyOf("PrologueUnfinished"), 1);
         Link("ann", waits: false);
         Host.Until(() => Host.Shows("PopupUserAccount"));
         Host.Advance(1);

@@ -1,5 +1,7 @@
 using System.Reflection;
+using System.Text.Json;
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
@@ -28,6 +30,7 @@ public sealed class NextPlayerTests : PlayedTests
         TeamSlots.Set(2, "C_QD01_001");
         var (first, stage, playing) = (User.mid, User.userMaxStage, TeamSlots.Playing);
         AskForAll();
+        Assert.All(Preferences().Except(["Language", "SavedLocale", StoryCut.ShownKey]), static key => Assert.EndsWith($"_{User.userID}", key));
         var before = States();
 
         LogIn("");
@@ -43,12 +46,30 @@ public sealed class NextPlayerTests : PlayedTests
         Assert.Equal(stage, User.userMaxStage);
     }
 
+    [Fact]
+    public void AReplyForTheLastPlayerReachesNobody()
+    {
+        var (reached, failed) = (false, false);
+        Host.World.Background.Delay = 20;
+        NetworkManager.instance.sendPacket<ToC_heartbeat>(new ToS_heartbeat(), _ => reached = true, () => failed = true);
+        Host.Step(2);
+        Host.World.Background.Delay = 0;
+        LogIn("");
+        Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
+        Assert.Equal((false, true, false), (reached, failed, Message.IsOpen));
+    }
+
+    /// <summary>Their names. Those that aren't the device's carry the player's number: see <see cref="UserData.KeyOf"/>.</summary>
+    static IEnumerable<string> Preferences() => Hidden<Dictionary<string, JsonElement>>(World.Current.Services.Preferences, "values").Keys;
+
     /// <summary>All states of the running world, and the managers.</summary>
     static HashSet<object> States()
     {
-        var states = (Dictionary<Type, object>)typeof(World).GetField("states", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(World.Current)!;
+        var states = Hidden<Dictionary<Type, object>>(World.Current, "states");
         return [.. states.Values.Select(static state => state.GetType().Name.StartsWith("Registration") ? state.GetType().GetProperty("Instance")!.GetValue(state) : state).OfType<object>()];
     }
+
+    static T Hidden<T>(object owner, string field) => (T)owner.GetType().GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(owner)!;
 
     static string NameOf(object state) => state.GetType().FullName!.Replace("Zuno.Game.", "").Replace("Zuno.Engine.", "");
 

@@ -83,7 +83,7 @@ public sealed class LobbyStartTests : ScriptedGame
     {
         var lobby = UIManager.instance;
         lobby.loginType = LOGINTYPE.GUEST;
-        Host.World.Services.Preferences.SetString("connectTimeKey", $"{Host.World.Time.UnixNow - 3 * 86_400}");
+        Host.World.Services.Preferences.SetString(GlobalDataManager.UserData.KeyOf("connectTimeKey"), $"{Host.World.Time.UnixNow - 3 * 86_400}");
         lobby.list_Alarm = [new SnsRegReward { rewardType = "RUBY", rewardCount = 5 }, new SkillReward { charCode = "C_QZ01_001", itemCode = "IT_MINIHAM", itemCount = 2 }];
         lobby.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
         (lobby.nextStageOpenFlag, lobby.lastOpenStageIndex, lobby.openForceEvent) = (1, 4, "EV_WAVE");

@@ -38,7 +38,7 @@ public sealed class RoomPagesTests : ScriptedGame
         get
         {
             Host.Advance(0.3f);
-            var page = World.Services.Preferences.GetInt("RoomPage");
+            var page = RoomPages.LastSeen;
             Assert.Equal(-753 * page, Host.Find("Body").Position.Y, 1f);
             return page;
         }

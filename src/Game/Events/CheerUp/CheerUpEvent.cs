@@ -25,7 +25,7 @@ static class CheerUpEvent
     public static long SecondsLeft => UIManager.instance.cheerUpEventData?.SecondsLeft ?? 0;
 
     /// <summary>The day on which this player didn't want to join.</summary>
-    static string Declined => $"CheerUpDeclined_{GlobalDataManager.UserData.userID}";
+    static string Declined => GlobalDataManager.UserData.KeyOf("CheerUpDeclined");
 
     /// <summary>The event's own scene knows more than the lobby told.</summary>
     public static void Take(ToC_cheerupscene scene) => UIManager.instance.cheerUpEventData = new()

@@ -9,7 +9,7 @@ public sealed class PopupWave2Complete : Popup
     public SpriteView img_Clear;
     public ZNLabel txt_Date;
 
-    static string DateKey => $"Wave2CompleteDate_{GlobalDataManager.UserData.userID}";
+    static string DateKey => GlobalDataManager.UserData.KeyOf("Wave2CompleteDate");
 
     static Preferences Preferences => World.Current.Services.Preferences;
 

@@ -27,7 +27,7 @@ static class TeamBattleEvent
             || battle is not { teamReward: not null, reward: not null, teamRankReward: not null })
             return null;
         battle.rewarded = true;
-        var (preferences, seen) = (World.Current.Services.Preferences, $"TeamBattleResult_{GlobalDataManager.UserData.userID}");
+        var (preferences, seen) = (World.Current.Services.Preferences, GlobalDataManager.UserData.KeyOf("TeamBattleResult"));
         var end = (int)(battle.rmnTime + battle.packetTime);
         if (Math.Abs(end - preferences.GetInt(seen)) < SameEndSeconds)
             return null;

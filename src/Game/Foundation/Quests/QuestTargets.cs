@@ -30,7 +30,7 @@ static class QuestTargets
         },
         ["room"] = static () =>
         {
-            GlobalDataManager.roomEditId = World.Current.Services.Preferences.GetInt("RoomPage") + 1;
+            GlobalDataManager.roomEditId = RoomPages.LastSeen + 1;
             SceneManager.instance.ChangeScene("Room");
         },
         ["spinnibbet"] = static () =>

@@ -3,11 +3,9 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>When the lobby offers or asks something by itself. Each of these comes once on a device: who takes it must show it.</summary>
+/// <summary>When the lobby offers or asks something by itself. Each of these comes once to a player, a review is asked for once on a device: who takes it must show it.</summary>
 static class LobbyPrompts
 {
-    const string FirstPackage = "FirstPackage";
-    const string FirstVisit = "connectTimeKey";
     const string ReviewDone = "ReviewComplete";
     const int DaySeconds = 86_400;
 
@@ -15,14 +13,16 @@ static class LobbyPrompts
 
     static Preferences Preferences => World.Current.Services.Preferences;
 
+    static string FirstVisit => GlobalDataManager.UserData.KeyOf("connectTimeKey");
+
     static int Stage => GlobalDataManager.UserData.userMaxStage;
 
     /// <summary>The first package is offered when its stage is reached.</summary>
     public static bool TakeFirstPackage() =>
-        MasterData.instance.GetShopPackageData()?.GetValueOrDefault("PG_FIRST2")?.conditionvalue_integer == Stage + 1 && Take(FirstPackage);
+        MasterData.instance.GetShopPackageData()?.GetValueOrDefault("PG_FIRST2")?.conditionvalue_integer == Stage + 1 && TakeOwn("FirstPackage");
 
     /// <summary>Told once a box of the day was opened.</summary>
-    public static bool TakeMysteryBoxHint() => GlobalDataManager.keyBoxGrade != 0 && Take("mysteryComplete");
+    public static bool TakeMysteryBoxHint() => GlobalDataManager.keyBoxGrade != 0 && TakeOwn("mysteryComplete");
 
     /// <summary>A review is asked for at two stages.</summary>
     public static bool TakeReview()
@@ -54,11 +54,13 @@ static class LobbyPrompts
             "stage_clear" => row.parameter == Stage,
             "access_date" => row.parameter == days,
             _ => false,
-        } && Take(row.condition + row.parameter));
+        } && TakeOwn(row.condition + row.parameter));
     }
 
     /// <summary>Notices are for players who have come so far, once a run.</summary>
     public static bool NoticesDue => UIManager.instance.b_FirstNoticePopup && Stage >= MasterData.instance.StartValue("banner_pop_open", int.MaxValue) - 1;
+
+    static bool TakeOwn(string prompt) => Take(GlobalDataManager.UserData.KeyOf(prompt));
 
     static bool Take(string prompt)
     {
