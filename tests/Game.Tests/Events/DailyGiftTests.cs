@@ -24,8 +24,8 @@ public sealed class DailyGiftTests : PlayedTests
 
         game.EnterLobby();
         Assert.False(Host.Shows("PopupAttendance"));
+        // The game was left open.
         Host.Pause(TimeSpan.FromDays(1));
-        game.GoTo("Episode");
         Host.Until(() => Host.Shows("PopupAttendance"));
         Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckImg")!.ActiveInHierarchy);
     }
@@ -51,7 +51,8 @@ public sealed class DailyGiftTests : PlayedTests
         // When the book has closed meanwhile, nobody counts, but the friend is there.
         GlobalDataManager.QuestEventData.ecDataEpCharacter = new();
         Host.Pause(TimeSpan.FromDays(15));
-        Host.Advance(1);
+        game.EnterLobby();
+        friend = Host.Find(User.userCharCode).Get<FigureView>()!;
         Host.Press(friend.Bounds.Center);
         Host.Until(() => friend.Animation == "TODAY");
     }

@@ -27,6 +27,9 @@ public sealed class LobbyPopups : Component
 
     static UIManager Lobby => UIManager.instance;
 
+    /// <summary>Nothing is open over the lobby or on its way.</summary>
+    internal static bool IsPlayerBack => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0;
+
     /// <summary>Keeps touches from the lobby until everything was shown. A show that was under way ends.</summary>
     public void HoldLobby()
     {
@@ -297,7 +300,7 @@ public sealed class LobbyPopups : Component
 
     static IEnumerator<Wait> UntilBack(Action then)
     {
-        yield return Wait.Until(static () => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0);
+        yield return Wait.Until(static () => IsPlayerBack);
         then();
     }
 }
