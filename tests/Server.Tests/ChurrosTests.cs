@@ -29,9 +29,12 @@ public sealed class ChurrosTests : IDisposable
         found = await Look(client);
         Assert.Equal((0, 0), (found.gettingChurros, found.rewards!.Count));
 
+        // The last play outlives the event.
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
         game.Now += 7 * 86_400;
+        await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, churros = 3 });
         var over = await Look(client);
-        Assert.True(over is { rmnTime: <= 0, getRankReward: false, rankReward: not null });
+        Assert.True(over is { rmnTime: <= 0, churros: 17, getRankReward: false, rankReward: not null });
         Assert.True(await Look(client) is { getRankReward: true, rankReward: null });
         game.Now += 2 * 86_400;
         Assert.Equal(26004, await client.Refusal(new ToS_fcscene()));

@@ -115,6 +115,19 @@ public sealed class PlayTests : IDisposable
     }
 
     [Fact]
+    public async Task APrizeThatWasPromisedAtTheStartOutlivesItsEvent()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_STAGE_CLEAR");
+        var prize = (await client.Ask<ToC_lounge>(new ToS_lounge())).stageClearEvent![0];
+        for (var stage = 1; stage < prize.stage; stage++)
+            await Play(client, stage);
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = prize.stage, charCode = "C_QY01_001" });
+        game.Now += 7 * 86_400;
+        Assert.Equal(prize.rewardCode, (await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1 })).eventReward!.rewardCode);
+    }
+
+    [Fact]
     public async Task WhatASkippedStageBringsComesByMail()
     {
         const int prize = 18, party = 25;

@@ -32,8 +32,9 @@ static class NormalStages
     {
         player.MustBeOpen(request.stage);
         var hearts = player.IsFree(request.stage) ? 0 : 1;
-        var boosters = player.Start(player.PlayOf(PlayMode.Normal, request.stage),
-            request.charCode, request.boosters, hearts, request.useGiftHeart, player.Taught(request.stage).Contains);
+        var play = player.PlayOf(PlayMode.Normal, request.stage);
+        play.Run = player.Running(StageClears.PrizeEvent)?.Id ?? "";
+        var boosters = player.Start(play, request.charCode, request.boosters, hearts, request.useGiftHeart, player.Taught(request.stage).Contains);
         player.Progress.Current = request.stage;
         return new ToC_stagestart
         {
@@ -75,7 +76,7 @@ static class NormalStages
         var clear = player.Clear(stage, outcome.Stars, outcome.Score);
         reply.nextStOpFlag = clear.OpensNext ? 1 : 0;
         reply.newDecoFlag = clear.IsPerfect ? 1 : 0;
-        reply.eventReward = clear.IsFirst ? player.GivePrize(stage) : null;
+        reply.eventReward = clear.IsFirst ? player.GivePrize(outcome.Play) : null;
         reply.promotionEvent = clear.IsFirst ? player.Celebrate(stage) : null;
         return reply;
     }

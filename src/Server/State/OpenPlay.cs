@@ -21,7 +21,7 @@ sealed class OpenPlay
 {
     public PlayMode Mode { get; set; } = PlayMode.None;
 
-    /// <summary>The run of the event that it belongs to, if any.</summary>
+    /// <summary>The run of the event that it belongs to, if any; for a normal stage, of the one that may have a prize for it.</summary>
     public string Run { get; set; } = "";
 
     /// <summary>The stage as its mode counts it.</summary>

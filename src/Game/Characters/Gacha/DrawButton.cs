@@ -9,6 +9,8 @@ public sealed class DrawButton : Component
     public PictureAndText price;
     public SceneObject obj_BadgeEvent, obj_BadgeNew;
 
+    Routine? eventEnd;
+
     static UIManager Lobby => UIManager.instance;
 
     /// <summary>A draw without a price can't be bought, and its button is hidden.</summary>
@@ -27,6 +29,9 @@ public sealed class DrawButton : Component
     {
         var isLucky = Lobby.propUpData is { } better && IsFor(better.normalGacha, better.premiumGacha, better);
         obj_BadgeEvent.Active = isLucky;
+        eventEnd?.Stop();
+        if (isLucky)
+            this.Restart(ref eventEnd, GOHelper.CorTimerForClose(Lobby.propUpData!.rmnTime, Lobby.propUpData.packetTime, () => ShowBtnBadge(isNormal)));
         obj_BadgeNew.Active = !isLucky && Lobby.newCharData is { } added && IsFor(added.normalGacha, added.premiumGacha, added);
 
         bool IsFor(int normal, int premium, Timed running) => (isNormal ? normal : premium) == 1 && running.SecondsLeft > 0;

@@ -16,8 +16,9 @@ static class Findings
         {
             // Runs of several stages report the keys of the whole run.
             player.Today<BoxState>().Keys += Math.Clamp(report.key - play.KeysBooked, 0, MostKeys);
-            if (player.IsFindingChurros)
-                player.Get<ChurrosState>(player.MustRun(ChurrosHunt.Event).Id).Found += Math.Clamp(report.churros, 0, MostChurros);
+            // The hunt may have ended during the play. They count until its prizes are paid.
+            if (player.Due(ChurrosHunt.Event) is { } run && player.Get<ChurrosState>(run.Id) is { HasJoined: true, HasRankReward: false } hunt)
+                hunt.Found += Math.Clamp(report.churros, 0, MostChurros);
         }
     }
 }

@@ -50,10 +50,10 @@ static class StageClears
         }
 
         /// <summary>The next stages of the stage-clear event, from where the player stood when it began; nothing while it doesn't run.</summary>
-        public List<EventStageClearData> Prizes()
+        public List<EventStageClearData> Prizes() => player.Running(PrizeEvent) is { } run ? player.Prizes(run) : [];
+
+        List<EventStageClearData> Prizes(EventRun run)
         {
-            if (player.Running(PrizeEvent) is not { } run)
-                return [];
             var ahead = player.Realm.ServerTables.prizeStages.Where(row => row.eventcode == run.Code
                 && (player.Progress.Stages.GetValueOrDefault(row.stage)?.FirstClear ?? run.Start) >= run.Start);
             return [.. ahead.Take(MostPrizes).Select(row => new EventStageClearData
@@ -68,10 +68,10 @@ static class StageClears
             })];
         }
 
-        /// <summary>Gives what the stage-clear event promised for a stage.</summary>
-        public EventStageClearData? GivePrize(int stage)
+        /// <summary>Gives what the stage-clear event promised when the play began.</summary>
+        public EventStageClearData? GivePrize(OpenPlay play)
         {
-            var prize = player.PrizeOf(stage);
+            var prize = player.FindRun(play.Run) is { } run ? player.Prizes(run).Find(prize => prize.stage == play.Stage) : null;
             if (prize != null)
                 player.Give(prize.rewardType, prize.rewardCode, prize.rewardCount);
             return prize;
@@ -80,11 +80,9 @@ static class StageClears
         /// <summary>The same by mail, for a stage that was skipped: no screen shows the prize then.</summary>
         public void MailPrize(int stage)
         {
-            if (player.PrizeOf(stage) is { } prize)
+            if (player.Prizes().Find(prize => prize.stage == stage) is { } prize)
                 player.Send(MAIL_TYPE.MT_STAGE_RWD, prize.rewardType, prize.rewardCode, prize.rewardCount);
         }
-
-        EventStageClearData? PrizeOf(int stage) => player.Prizes().Find(prize => prize.stage == stage);
 
         /// <summary>Gives the reward box of the oldest clear that has one, for the lobby to show.</summary>
         public EpisodeReward? OpenRewardBox()

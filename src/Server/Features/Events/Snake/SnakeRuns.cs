@@ -56,7 +56,8 @@ static class SnakeRuns
     public static ToC_minigameend minigameend(Player player, ToS_minigameend request)
     {
         var state = player.OpenSnake();
-        var steps = (player.Now - state.RunSince + CoolTime.Tolerance) / player.ShortestStep();
+        // The clock may have been set back during the run.
+        var steps = (Math.Abs(player.Now - state.RunSince) + CoolTime.Tolerance) / player.ShortestStep();
         Refusal.Unless(request.score >= 0 && request.score <= steps * MedalsPerStep, $"{request.score} medals are too many");
         var score = request.score * player.Multiply(state, request);
         state.RunSince = 0;
