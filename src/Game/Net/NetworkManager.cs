@@ -120,8 +120,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         yield return Wait.Run(job.Within(timeout));
 
         var outcome = job.TimedOut ? new(ErrorReason.timeout) : job.Result;
-        if (packet is ToS_UBase { userId: var sender } && sender != GlobalDataManager.UserData.userID)
-            // Another player has logged in meanwhile.
+        if (packet is ToS_UBase { accessToken: var token } && token != GlobalDataManager.UserData.accessToken)
+            // Somebody has logged in since, perhaps another player. What an older login still gets to hear doesn't concern this one.
             onFailure?.Invoke();
         else if (outcome.Reason == ErrorReason.noError)
             Succeed(outcome, callback, args);
