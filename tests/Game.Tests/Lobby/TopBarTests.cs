@@ -130,6 +130,12 @@ public sealed class TopBarTests : IDisposable
         PopupManager.instance.showTopPanel(true);
         host.Advance(2);
         Assert.Equal((1, "100", 0), (landed, Bar.txt_Coin.Printed, Bar.obj_FlyingIcon.Object.Children.Count));
+
+        Bar.ShowFlyingIcon("COIN", new(0, -300), () => landed++);
+        host.Advance(0.4f);
+        PopupManager.instance.beforeChangeSceneSync();
+        host.Advance(2);
+        Assert.Equal(1, landed);
     }
 
     [Fact]

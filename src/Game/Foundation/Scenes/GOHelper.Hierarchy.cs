@@ -44,8 +44,8 @@ public static partial class GOHelper
 
     public static void destroyChildren(SceneObject parent)
     {
-        while (parent.Children.Count > 0)
-            parent.Children[^1].Destroy();
+        foreach (var child in parent.Children.ToArray())
+            child.Destroy();
     }
 
     /// <summary>Asks everything below for a new layout. Nothing is hidden for it, so that no routine ends.</summary>

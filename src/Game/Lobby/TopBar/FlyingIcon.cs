@@ -21,11 +21,14 @@ public sealed class FlyingIcon : Component
 
     protected override void OnHidden()
     {
+        // Nobody waits for them any more when the scene has ended.
+        if (!this.Alive())
+            return;
         GOHelper.destroyChildren(Object);
         var arrived = landings.ToArray();
         landings.Clear();
-        // Nobody waits for them any more when the scene has ended.
-        UIManager.peekInstance?.DelayOperation(0, () =>
+        // What they set off may open or close something, which has to wait until the bar is wholly hidden.
+        UIManager.instance.DelayOperation(0, () =>
         {
             if (this.Alive())
                 Array.ForEach(arrived, static landed => landed());
