@@ -40,6 +40,10 @@ public sealed class BubbleBlasterTests : IDisposable
         Assert.True(await Lobby(client) is { rankReward: null, getRankReward: true });
         game.Now += 2 * 86_400;
         Assert.Null(await Lobby(client));
+
+        // What was bought and not shot waits for the next event.
+        game.Server.OpenEvent("EV_GUN_02");
+        Assert.Equal(3 + 4, (await Look(client)).totalGun);
     }
 
     /// <summary>The tables name what a shot hits in one word each.</summary>

@@ -13,7 +13,7 @@ static class PastEvents
         ["EV_FIZZOGUN2"] = BubbleBlaster.Settle,
         ["EV_CHURROS"] = ChurrosHunt.Settle,
         ["EV_MINIGAME"] = SnakeRanks.Settle,
-        ["EV_CHEERUP"] = CheerUpLeague.Settle,
+        ["EV_CHEERUP"] = CheerUp.Settle,
         ["EV_TEAMBATTLE"] = TeamBattles.Settle,
     };
 

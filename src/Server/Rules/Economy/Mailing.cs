@@ -7,6 +7,9 @@ static class Mailing
 {
     const int DaysKept = 30;
 
+    /// <summary>What may have been paid for can be kept for later.</summary>
+    const int DaysPaidKept = 365;
+
     /// <summary>Types of rewards and how a mail carries them. Tickets come last, as their code decides.</summary>
     static readonly (string Type, ATTACH_TYPE Attachment)[] attachments =
     [
@@ -60,7 +63,7 @@ static class Mailing
         {
             mail.Id = ++player.Mailbox.LastId;
             mail.SentAt = player.Now;
-            mail.Until = player.Now + DaysKept * 86_400;
+            mail.Until = player.Now + (mail.IsTicket || (MAIL_TYPE)mail.Type is MAIL_TYPE.MT_PACKAGE or MAIL_TYPE.MT_SHOP_GOODS ? DaysPaidKept : DaysKept) * 86_400;
             player.Mailbox.Mails.Add(mail);
             player.News.Mails++;
         }

@@ -28,3 +28,9 @@ sealed class GunState
 
     public int FailsInARow { get; set; }
 }
+
+/// <summary>Blasters that were left when an event ended.</summary>
+sealed class SpareGuns
+{
+    public int Count { get; set; }
+}

@@ -16,7 +16,9 @@ static class BubbleBlaster
         if (!state.HasJoined)
         {
             state.HasJoined = true;
-            state.Guns += player.Settings.Value("ZG_JOIN_GUN");
+            var spare = player.Get<SpareGuns>();
+            state.Guns += player.Settings.Value("ZG_JOIN_GUN") + spare.Count;
+            spare.Count = 0;
         }
         var ranking = player.GunLeague(run, state);
         var me = Row(ranking.Find(member => member.UserId == player.Id), state);
@@ -70,10 +72,12 @@ static class BubbleBlaster
         };
     }
 
-    /// <summary>The prize of the league.</summary>
+    /// <summary>The prize of the league. Blasters that are left wait for the next such event, as they may have been bought.</summary>
     public static void Settle(Player player, EventRun run)
     {
         var state = player.Get<GunState>(run.Id);
+        player.Get<SpareGuns>().Count += state.Guns;
+        state.Guns = 0;
         if (state.HasRankReward || state.Points == 0)
             return;
         state.HasRankReward = true;

@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Tables;
 
 namespace Zuno.Server;
 
@@ -88,11 +89,10 @@ static class CheerUp
         var run = player.MustKnowCheerUp();
         var state = player.Get<CheerUpState>(run.Id);
         var settings = player.Settings;
-        var league = player.CheerUpGrade(run, state).group;
-        var gifts = player.Tables.cheerUpKavuMaskData.FindAll(row => row.group == league);
+        var gifts = player.MaskGifts(run, state);
         if (request.giftCode == ToS_cheerupmaskgift.Special)
         {
-            Refusal.Unless(!state.HasSpecialGift && state.Boxes >= settings.Value("CU_MASK_SPECIAL_REWARD_COUNT"), "no special gift is ready");
+            Refusal.Unless(player.HasSpecialReady(state), "no special gift is ready");
             state.HasSpecialGift = true;
             gifts.RemoveAll(static row => row.constant != 0);
         }
@@ -123,8 +123,35 @@ static class CheerUp
         return new() { step = request.step, reward = request.step == EndTour ? player.Give(gift.CostType, gift.CostType, gift.CostCount) : null };
     }
 
+    /// <summary>The special gift for mask boxes, the gifts for passing the rival, and the league's reward, as far as they weren't taken.</summary>
+    public static void Settle(Player player, EventRun run)
+    {
+        var state = player.Get<CheerUpState>(run.Id);
+        if (player.HasSpecialReady(state) && player.MaskGifts(run, state).Find(static row => row.constant == 0) is { } special)
+            player.SendReward(MAIL_TYPE.MT_EVENT, special.rewardtype, special.rewardcode, special.rewardcount);
+        state.HasSpecialGift = true;
+        for (; player.NextRivalGift(run, state) is { } gift && state.BestTotal > gift.cu_score_need; state.RivalGifts++)
+            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        player.SendLeagueReward(run, state);
+    }
+
     extension(Player player)
     {
+        bool HasSpecialReady(CheerUpState state) => !state.HasSpecialGift && state.Boxes >= player.Settings.Value("CU_MASK_SPECIAL_REWARD_COUNT");
+
+        /// <summary>What is in the boxes of the player's league. The special gift is the one without a chance.</summary>
+        List<DBCheerUpKavuMaskData> MaskGifts(EventRun run, CheerUpState state)
+        {
+            var league = player.CheerUpGrade(run, state).group;
+            return player.Tables.cheerUpKavuMaskData.FindAll(row => row.group == league);
+        }
+
+        DBCheerUpRivalRewardData? NextRivalGift(EventRun run, CheerUpState state)
+        {
+            var gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
+            return player.Tables.cheerUpRivalRewardData.Find(row => row.cu_rival_reward == gifts && row.cu_order == state.RivalGifts + 1);
+        }
+
         EventRun MustKnowCheerUp() => player.LastCheerUp() ?? throw new Refusal(Refusal.EventOver, "no cheer-up is on");
 
         /// <summary>The captains take turns from the first day on. Those whose time is over are left out.</summary>

@@ -10,18 +10,6 @@ static class CheerUpLeague
 
     static readonly Crowd people = new(count: 2000, median: 330_000, good: 600_000, best: 1_600_000);
 
-    /// <summary>The league's reward, and the gifts for passing the rival that weren't taken.</summary>
-    public static void Settle(Player player, EventRun run)
-    {
-        var state = player.Get<CheerUpState>(run.Id);
-        if (state is { HasLeagueReward: false, BestTotal: > 0 })
-            foreach (var (type, code, count) in Rewards(player.CheerUpGrade(run, state)))
-                player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
-        state.HasLeagueReward = true;
-        for (; player.NextRivalGift(run, state) is { } gift && state.BestTotal > gift.cu_score_need; state.RivalGifts++)
-            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
-    }
-
     static IEnumerable<(string Type, string Code, int Count)> Rewards(DBCheerUpLeagueGradeData grade)
     {
         yield return (grade.rewardtype1, grade.rewardcode1, grade.rewardcount1);
@@ -58,10 +46,14 @@ static class CheerUpLeague
             return record;
         }
 
-        public DBCheerUpRivalRewardData? NextRivalGift(EventRun run, CheerUpState state)
+        /// <summary>The same by mail, for whoever was away until the event was gone.</summary>
+        public void SendLeagueReward(EventRun run, CheerUpState state)
         {
-            var gifts = player.EventText(run.Code, "CU_RIVAL_REWARD");
-            return player.Tables.cheerUpRivalRewardData.Find(row => row.cu_rival_reward == gifts && row.cu_order == state.RivalGifts + 1);
+            if (state.HasLeagueReward || state.BestTotal == 0)
+                return;
+            state.HasLeagueReward = true;
+            foreach (var (type, code, count) in Rewards(player.CheerUpGrade(run, state)))
+                player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
         }
 
         /// <summary>The best players and the player's own row, with the places among the masters.</summary>
