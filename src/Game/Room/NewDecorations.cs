@@ -2,16 +2,16 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Which decorations the player hasn't met in a shop yet, on this device.</summary>
+/// <summary>Which decorations the player hasn't met in a shop yet.</summary>
 static class NewDecorations
 {
     const string New = "new", Old = "old";
 
     static Preferences Preferences => World.Current.Services.Preferences;
 
-    public static bool IsNew(string decoCode) => Preferences.GetString(decoCode, New) == New;
+    public static bool IsNew(string decoCode) => Preferences.GetString(GlobalDataManager.UserData.KeyOf(decoCode), New) == New;
 
-    public static void MarkOld(string decoCode) => Preferences.SetString(decoCode, Old);
+    public static void MarkOld(string decoCode) => Preferences.SetString(GlobalDataManager.UserData.KeyOf(decoCode), Old);
 
     /// <summary>Whether an area of a room could get something that the player hasn't seen.</summary>
     public static bool WaitFor(int roomId, int areaId)

@@ -6,6 +6,9 @@ namespace Zuno.Game;
 /// <summary>Ten rounds for KAVU, each with another friend.</summary>
 static class CheerUpEvent
 {
+    /// <summary>The day on which the player didn't want to join.</summary>
+    const string Declined = "CheerUpDeclined";
+
     public static readonly GameEvent Row = new("EV_CHEERUP", static lobby => lobby.cheerUpEventData)
     {
         IsNew = static lobby => lobby.cheerUpEventData is { type: "new" },
@@ -23,9 +26,6 @@ static class CheerUpEvent
 
     /// <summary>Until the event ends.</summary>
     public static long SecondsLeft => UIManager.instance.cheerUpEventData?.SecondsLeft ?? 0;
-
-    /// <summary>The day on which this player didn't want to join.</summary>
-    static string Declined => GlobalDataManager.UserData.KeyOf("CheerUpDeclined");
 
     /// <summary>The event's own scene knows more than the lobby told.</summary>
     public static void Take(ToC_cheerupscene scene) => UIManager.instance.cheerUpEventData = new()

@@ -16,13 +16,15 @@ public static class NoticeDays
 
     static string Today => World.Current.Time.UtcNow.LocalDateTime.ToString("M/d/yyyy", CultureInfo.InvariantCulture);
 
-    public static bool IsToday(string notices) => Preferences.GetString(notices) == Today;
+    public static bool IsToday(string notices) => Preferences.GetString(KeyOf(notices)) == Today;
 
-    public static void SetToday(string notices) => Preferences.SetString(notices, Today);
+    public static void SetToday(string notices) => Preferences.SetString(KeyOf(notices), Today);
 
     public static void Forget()
     {
-        Preferences.Delete(Details);
-        Preferences.Delete(List);
+        Preferences.Delete(KeyOf(Details));
+        Preferences.Delete(KeyOf(List));
     }
+
+    static string KeyOf(string notices) => GlobalDataManager.UserData.KeyOf(notices);
 }
