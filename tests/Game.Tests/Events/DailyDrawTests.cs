@@ -41,6 +41,11 @@ public sealed class DailyDrawTests : PlayedTests
         Host.Until(() => wheel.IsSpinning);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
         Assert.False(wheel.adBtn.Active);
+        PopupManager.instance.Close<PopupCommonReward>();
+
+        // The next fair begins while the wheel shows.
+        Host.LetPass(TimeSpan.FromDays(14));
+        Host.Until(() => wheel.btnGo.Active && !wheel.done.Active);
     }
 
     [Fact]
