@@ -277,6 +277,14 @@ sealed class RestlessPlayer
         Tell($"presses {control.Object.Name}");
         var (name, look) = (WalkLog.NameOf(control), WalkLog.LookOf(World));
         hand.Press(control, random.Next(4) == 0 ? 2 : 1);
+        // Some don't wait for the answer.
+        if (random.Next(3) == 0)
+        {
+            Step(random.Next(AnswerFrames));
+            if (random.Next(2) == 0)
+                PressBack();
+            return;
+        }
         Step(AnswerFrames);
         if (control is Button)
             log.Pressed(name, answered: look != WalkLog.LookOf(World));
