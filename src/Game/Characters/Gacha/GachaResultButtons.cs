@@ -14,6 +14,7 @@ public sealed class GachaResultButtons : Component
     /// <param name="again">The draw that can be repeated.</param>
     public void Show(int number, int count, bool isGift, TicketDraw? again)
     {
+        Object.Active = true;
         var isLast = number == count;
         obj_BtnNext.Active = !isLast;
         txt_NextCnt.SetLiteral($"{number} / {count}");
@@ -24,6 +25,5 @@ public sealed class GachaResultButtons : Component
         obj_BtnOnceMore.Object.Active = false;
         if (obj_BtnOk.Active)
             obj_BtnOnceMore.Show(again!);
-        Object.Active = true;
     }
 }
