@@ -76,4 +76,15 @@ public sealed class MailTests : IDisposable
             return (reply.result, reply.rewardList?.Count ?? 0);
         }
     }
+
+    /// <summary>The reply tells how many.</summary>
+    [Fact]
+    public async Task ATicketComesForEachDecorationThatThePlayerHas()
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "DECO_ITEM", "deco_sea_01_06_boat", 1);
+        game.Server.Give(client.UserId, "DECO_ITEM", "deco_sea_01_09_duck", 1);
+        Assert.Equal(2, (await client.Ask<ToC_coupon>(new ToS_coupon { couponCode = "SEABREEZE" })).newGiftDecoTicket);
+        Assert.Equal(["TICKET_DECO", "TICKET_DECO"], (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Select(static mail => mail.attachCode));
+    }
 }

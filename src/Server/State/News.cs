@@ -16,8 +16,8 @@ sealed class News
 
     public bool UnlimitedHeartsStarted { get; set; }
 
-    /// <summary>Decoration tickets were given for decorations owned already.</summary>
-    public bool DecorationTickets { get; set; }
+    /// <summary>Decoration tickets that were given for decorations owned already.</summary>
+    public int DecorationTickets { get; set; }
 
     public void Show(ToC_UBase reply)
     {
@@ -30,7 +30,7 @@ sealed class News
             reply.stampQuestFlag = 1;
         if (UnlimitedHeartsStarted)
             reply.instantInfHeart = 1;
-        if (DecorationTickets)
-            reply.newGiftDecoTicket = 1;
+        if (DecorationTickets > 0)
+            reply.newGiftDecoTicket = DecorationTickets;
     }
 }

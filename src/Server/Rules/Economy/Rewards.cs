@@ -131,7 +131,7 @@ static class Rewards
                 return;
             }
             player.SendTickets("TICKET_DECO", 1);
-            player.News.DecorationTickets = true;
+            player.News.DecorationTickets++;
         }
     }
 }

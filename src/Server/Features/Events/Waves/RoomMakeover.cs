@@ -100,7 +100,7 @@ static class RoomMakeover
             var rewards = player.EventText(run, "WED_CLEAR_REWARD");
             var reward = player.Tables.waveDecoClearRewardData.Find(row => row.wed_clear_reward == rewards && row.wed_order == order)!;
             var won = player.Give(reward.rewardtype, reward.rewardcode, reward.rewardcount);
-            return player.News.DecorationTickets ? null : won;
+            return player.News.DecorationTickets > 0 ? null : won;
         }
 
         int Waves(string run)
