@@ -40,11 +40,14 @@ public sealed class GoodsShopTests : PlayedTests
         Assert.Equal((80, "[]", false), (User.userRuby, Unconfirmed, Purchaser.instance.b_Purchasing));
     }
 
-    [Fact]
-    public void WhatTheServerRefusesForGoodEndsWithHelp()
+    /// <summary>A bad line is no refusal: what was paid for still comes, however often it fails.</summary>
+    [Theory]
+    [InlineData(Fault.Refused)]
+    [InlineData(Fault.Lost)]
+    public void OnlyWhatTheServerRefusesForGoodEndsWithHelp(Fault fault)
     {
         game.Server.Faults.Hits = static operation => operation == "purchasegoods";
-        game.Server.Faults.Set(Fault.Refused, 1);
+        game.Server.Faults.Set(fault, 1);
         Open("BTN_Ruby");
         Buy(Row(1));
         Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
@@ -57,8 +60,8 @@ public sealed class GoodsShopTests : PlayedTests
             Purchaser.instance.InitializePurchasing();
         }
         Host.Advance(1);
-        Assert.Contains("didn't arrive", Host.Text("PopupSystem"));
-        Assert.Equal("[]", Unconfirmed);
+        Assert.Equal(fault == Fault.Refused, Host.Text("PopupSystem").Contains("didn't arrive"));
+        Assert.Equal(fault == Fault.Refused, Unconfirmed == "[]");
     }
 
     [Fact]

@@ -102,7 +102,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     protected override void OnCreated()
     {
         base.OnCreated();
-        NetworkManager.instance.onRequestError += CloseGranted;
+        NetworkManager.instance.onRequestError += Follow;
     }
 
     void Deliver(StoreTransaction paid, ToS_Base request, Action<ToC_Base> delivered)
@@ -113,18 +113,19 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
             delivering.Remove(request);
             OnFinishedPurchase(paid);
             delivered(reply);
-        }, () =>
-        {
-            if (delivering.Remove(request))
-                World.Services.Preferences.SetInt(FailuresOf(paid), World.Services.Preferences.GetInt(FailuresOf(paid)) + 1);
-        });
+        }, () => delivering.Remove(request));
     }
 
-    /// <summary>The goods came before, with a reply that was lost.</summary>
-    void CloseGranted(FailedRequest failed)
+    /// <summary>The server has answered. Requests that a bad line has lost aren't counted: nobody loses what was paid for because of them.</summary>
+    void Follow(FailedRequest failed)
     {
-        if (failed.Error?.errCode == AlreadyGranted && delivering.Remove(failed.Request, out var paid))
+        if (failed.Error == null || !delivering.Remove(failed.Request, out var paid))
+            return;
+        // The goods came before, with a reply that was lost.
+        if (failed.Error.errCode == AlreadyGranted)
             OnFinishedPurchase(paid);
+        else
+            World.Services.Preferences.SetInt(FailuresOf(paid), World.Services.Preferences.GetInt(FailuresOf(paid)) + 1);
     }
 
     void OnFinishedPurchase(StoreTransaction paid)
