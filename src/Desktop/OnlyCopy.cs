@@ -28,6 +28,9 @@ static class OnlyCopy
         }
     }
 
+    /// <summary>Lets the folder go. Windows doesn't delete what is still held.</summary>
+    public static void Leave() => held?.Dispose();
+
     /// <summary>A disk that can only be read keeps the file from being opened, too, but it can be read then.</summary>
     static bool IsHeld(string file)
     {

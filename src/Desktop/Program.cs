@@ -30,6 +30,7 @@ var outcome = options.Hidden
     ? HiddenRun.Play(options, resources, Gateway, AllowTrials)
     : WindowRun.Play(options, resources, Gateway, AllowTrials);
 server.Result?.Dispose();
+OnlyCopy.Leave();
 if (options.HasPassingData)
     Directory.Delete(options.Data, recursive: true);
 return outcome;

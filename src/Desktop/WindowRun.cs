@@ -1,3 +1,4 @@
+using Microsoft.Xna.Framework.Graphics;
 using Zuno.Engine;
 using Zuno.Game;
 
@@ -27,7 +28,15 @@ static class WindowRun
                     world.RequestQuit();
             };
         }
-        window.Run();
+        try
+        {
+            window.Run();
+        }
+        catch (NoSuitableGraphicsDeviceException)
+        {
+            GameClient.TellThatNothingDraws(world);
+            return 1;
+        }
         return player == null ? 0 : Report(player);
     }
 

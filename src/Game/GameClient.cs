@@ -42,6 +42,9 @@ public static class GameClient
     /// <summary>Tells in a window of the system why this copy of the game ends at once.</summary>
     public static void TellThatItRuns(World world) => world.Services.ShowAlert(BuiltinTexts.AlreadyRuns.Now);
 
+    /// <summary>The same when this machine has no graphics that the game could use, as on many remote screens.</summary>
+    public static void TellThatNothingDraws(World world) => world.Services.ShowAlert(BuiltinTexts.NothingDraws.Now);
+
     /// <summary>Lets layouts use the components of the game.</summary>
     internal static void AddTo(LayoutLoader layouts)
     {

@@ -161,6 +161,27 @@ public class PictureCameraTests
         Assert.Equal((SKColors.Red, SKColors.Blue), (picture.GetPixel(10, 50), picture.GetPixel(54, 50)));
     }
 
+    /// <summary>A small window takes half of the pixels. When it grows, the others come beside the game.</summary>
+    [DisplayFact]
+    public void ALargerWindowGetsFinerPictures()
+    {
+        var fine = new Texture("fine", 64, 64, static () =>
+        {
+            using var bitmap = new SKBitmap(64, 64);
+            return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        }) { PixelsPerUnit = 2 };
+        using var camera = new PictureCamera(0.1f);
+        var uploads = new TextureUploads(camera.Device) { PixelsPerUnit = 1 };
+        Assert.Equal(32, uploads.Upload(fine).Width);
+        uploads.PixelsPerUnit = 1.5f;
+        Assert.Equal(32, uploads.Upload(fine).Width);
+        Assert.True(SpinWait.SpinUntil(() =>
+        {
+            uploads.UploadArrived();
+            return fine.Device!.Width == 64;
+        }, TimeSpan.FromSeconds(10)));
+    }
+
     static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>
         canvas.Quad(texture, (0, 0, 4, 4), new(area.X, area.Top), new(area.Right, area.Top), new(area.Right, area.Y), new(area.X, area.Y), tint, tint, add);
 

@@ -77,6 +77,31 @@ public sealed class RoomDecoratingTests : IDisposable
         Assert.Equal(30000, await client.Refusal(package));
     }
 
+    /// <summary>The second one comes with the fourth episode, the third with the eighth. What was won for it earlier waits there.</summary>
+    [Theory]
+    [InlineData(2, 51, 8, "deco_acn_02_08_acornlamp")]
+    [InlineData(3, 119, 10, "deco_gaz_03_10_globe")]
+    public async Task ARoomOpensWithItsStage(int number, int lastStage, int area, string decoration)
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "DECO_ITEM", decoration, 1);
+        var putUp = new ToS_roomdecochange { roomId = number, areaId = area, decoCode = decoration };
+        using (var database = game.OpenDatabase())
+        using (var command = database.CreateCommand())
+        {
+            command.CommandText = $"update documents set json = cast(json_set(json, '$.Highest', {lastStage}) as blob) where name = 'Progress'";
+            Assert.Equal(1, command.ExecuteNonQuery());
+        }
+        game.Restart();
+        Assert.Equal((number - 1, 30000), (await Rooms(), await client.Refusal(putUp)));
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = lastStage, charCode = Friend });
+        await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1 });
+        Assert.Equal(number, await Rooms());
+        await client.Ask<ToC_roomdecochange>(putUp);
+
+        async Task<int> Rooms() => (await client.Ask<ToC_lounge>(new ToS_lounge())).roomList!.Count;
+    }
+
     static async Task<string> Standing(TestClient client, int area) =>
         (await client.Ask<ToC_roomscene>(new ToS_roomscene())).roomList!.Single().areaList!.Find(held => held.areaId == area)!.decoCode;
 }

@@ -11,6 +11,11 @@ if (args is ["screens"])
     ScreensBench.Run(Path.Combine("build", "content"));
     return 0;
 }
+if (args is ["memory"])
+{
+    MemoryBench.Run();
+    return 0;
+}
 if (args is ["stages", ..])
 {
     StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
@@ -40,4 +45,5 @@ ScreensBench.Run(content);
 TableLoading.Run(content);
 NetworkBench.Run(content);
 StartBench.Run(content);
+MemoryBench.Run();
 return 0;

@@ -8,7 +8,7 @@ static class StagePlays
 {
     const int Plays = 200;
 
-    /// <summary>What a player needs for a piece when a clock runs.</summary>
+    /// <summary>What a player needs for a piece. Ghosts, healing metal and others act meanwhile.</summary>
     const float ThinkSeconds = 1.7f;
     const float TimedSpeed = 1.3f;
     const int MostTurns = 400;
@@ -66,7 +66,7 @@ static class StagePlays
     {
         var stage = new Stage(start, view);
         stage.opening.Start();
-        var pace = start.IsTimed ? ThinkSeconds * TimedSpeed : stage.goal == EN_CND.SUPERSCORE ? ThinkSeconds : 0;
+        var pace = start.IsTimed ? ThinkSeconds * TimedSpeed : ThinkSeconds;
         var bot = new StageBot(stage, start.Seed + 1000) { ThinkSeconds = pace };
         bot.Play(MostTurns);
         while (stage.ends.endReason == EndReason.TurnEnd && !start.IsTimed && goesOn?.Invoke(stage) == true)

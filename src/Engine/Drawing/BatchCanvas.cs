@@ -68,6 +68,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         covers = 0;
         Forget();
         clipper.Reset(Letterbox.Screen);
+        uploads.PixelsPerUnit = box.PixelsPerUnit;
         uploads.UploadArrived();
     }
 
@@ -243,10 +244,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     {
         // Those that nobody has prepared are at least read side by side.
         foreach (var texture in textures)
-        {
-            if (texture.Device == null)
-                texture.ReadAhead();
-        }
+            uploads.ReadAhead(texture);
         foreach (var texture in textures)
             uploads.Upload(texture);
         // A texture that is made takes the place of one that the device thinks is bound: all are bound anew.

@@ -26,6 +26,9 @@ public sealed class Texture
     /// <summary>The file holds colours that are multiplied by their alpha already, as those of the content build do.</summary>
     public bool Premultiplied { get; init; }
 
+    /// <summary>The pixels that it has for a design unit; 0 when that isn't known. A window that shows half of them at most takes no more.</summary>
+    public float PixelsPerUnit { get; init; }
+
     /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a picture or is too large.</summary>
     public static Texture? FromDownload(string name, byte[] file, int largestSide = 2048)
     {
@@ -42,6 +45,9 @@ public sealed class Texture
 
     /// <summary>Nothing shines through it. Known once it was uploaded.</summary>
     internal bool IsOpaque { get; set; }
+
+    /// <summary>The width for which its file was read last; no limit while it wasn't.</summary>
+    internal int WidthRead { get; private set; } = int.MaxValue;
 
     /// <summary>The number of the scene in which the window last needed it.</summary>
     internal int LastScene { get; set; }
@@ -61,12 +67,19 @@ public sealed class Texture
     }
 
     /// <summary>Starts to read and unpack the file beside the game.</summary>
-    internal void ReadAhead() => reading ??= Task.Run(() => TexturePixels.Unpack(readFile(), Premultiplied, Width));
+    /// <param name="width">A larger file is halved until it is no wider.</param>
+    internal void ReadAhead(int width)
+    {
+        if (reading != null)
+            return;
+        WidthRead = width;
+        reading = Task.Run(() => TexturePixels.Unpack(readFile(), Premultiplied, width));
+    }
 
     /// <summary>The pixels of the file; a clear one when it can't be read, for files may come from outside.</summary>
-    internal TexturePixels TakePixels()
+    internal TexturePixels TakePixels(int width)
     {
-        ReadAhead();
+        ReadAhead(width);
         try
         {
             return reading!.GetAwaiter().GetResult();

@@ -1,3 +1,4 @@
+using System.Buffers;
 using Microsoft.Xna.Framework.Graphics;
 using SkiaSharp;
 
@@ -6,16 +7,10 @@ namespace Zuno.Engine;
 /// <summary>The pixels of a texture, premultiplied, with its smaller copies for drawing it small.</summary>
 sealed class TexturePixels
 {
-    readonly int width;
-    readonly int height;
-    readonly List<byte[]> levels = [];
+    const int MostAtOnce = 1 << 18; // bytes
 
-    TexturePixels(SKBitmap bitmap)
-    {
-        width = bitmap.Width;
-        height = bitmap.Height;
-        levels.Add(bitmap.Bytes);
-    }
+    /// <summary>They lie outside the managed memory, where they would stay long after their upload.</summary>
+    readonly List<SKBitmap> levels = [];
 
     /// <param name="widest">A larger picture is halved until it is no wider.</param>
     public static TexturePixels Unpack(byte[] file, bool premultiplied, int widest = int.MaxValue)
@@ -27,14 +22,13 @@ sealed class TexturePixels
         if (codec.GetPixels(asInFile, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             throw new InvalidDataException("A damaged picture file");
         while (bitmap.Width > widest)
-            bitmap = Halve(bitmap);
-        var pixels = new TexturePixels(bitmap) { IsOpaque = codec.Info.IsOpaque };
-        while (bitmap.Width > 1 || bitmap.Height > 1)
         {
-            bitmap = Halve(bitmap);
-            pixels.levels.Add(bitmap.Bytes);
+            using var wide = bitmap;
+            bitmap = Halve(wide);
         }
-        bitmap.Dispose();
+        var pixels = new TexturePixels { IsOpaque = codec.Info.IsOpaque, levels = { bitmap } };
+        while (bitmap.Width > 1 || bitmap.Height > 1)
+            pixels.levels.Add(bitmap = Halve(bitmap));
         return pixels;
     }
 
@@ -42,7 +36,6 @@ sealed class TexturePixels
     {
         var half = new SKBitmap(bitmap.Info.WithSize(Math.Max(1, bitmap.Width / 2), Math.Max(1, bitmap.Height / 2)));
         bitmap.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear));
-        bitmap.Dispose();
         return half;
     }
 
@@ -50,16 +43,28 @@ sealed class TexturePixels
 
     public static TexturePixels Clear()
     {
-        using var pixel = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var pixel = new SKBitmap(new SKImageInfo(1, 1, SKColorType.Rgba8888, SKAlphaType.Premul));
         pixel.Erase(SKColors.Transparent);
-        return new(pixel);
+        return new() { levels = { pixel } };
     }
 
+    /// <summary>Hands the pixels over to the device. They are gone here afterwards.</summary>
     public Texture2D Upload(GraphicsDevice device)
     {
-        var texture = new Texture2D(device, width, height, levels.Count > 1, SurfaceFormat.Color);
+        var texture = new Texture2D(device, levels[0].Width, levels[0].Height, levels.Count > 1, SurfaceFormat.Color);
+        var part = ArrayPool<byte>.Shared.Rent(MostAtOnce);
         for (var level = 0; level < levels.Count; level++)
-            texture.SetData(level, null, levels[level], 0, levels[level].Length);
+        {
+            using var bitmap = levels[level];
+            var most = MostAtOnce / bitmap.RowBytes;
+            for (var row = 0; row < bitmap.Height; row += most)
+            {
+                var rows = Math.Min(most, bitmap.Height - row);
+                bitmap.GetPixelSpan().Slice(row * bitmap.RowBytes, rows * bitmap.RowBytes).CopyTo(part);
+                texture.SetData(level, new(0, row, bitmap.Width, rows), part, 0, rows * bitmap.RowBytes);
+            }
+        }
+        ArrayPool<byte>.Shared.Return(part);
         return texture;
     }
 }

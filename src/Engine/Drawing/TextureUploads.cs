@@ -11,6 +11,9 @@ sealed class TextureUploads(GraphicsDevice device)
     readonly List<Texture> uploaded = [];
     int scene;
 
+    /// <summary>The pixels that the window has for a design unit.</summary>
+    public float PixelsPerUnit { get; set; } = 1;
+
     public void BeginScene()
     {
         scene++;
@@ -27,10 +30,15 @@ sealed class TextureUploads(GraphicsDevice device)
     public void Prepare(Texture texture)
     {
         texture.LastScene = scene;
-        if (texture.Device != null || arriving.Contains(texture))
-            return;
-        texture.ReadAhead();
-        arriving.Add(texture);
+        if (texture.Device == null)
+            Await(texture);
+    }
+
+    /// <summary>Starts to read a texture that the coming frame needs.</summary>
+    public void ReadAhead(Texture texture)
+    {
+        if (texture.Device == null)
+            texture.ReadAhead(WidthOf(texture));
     }
 
     /// <summary>One texture a frame goes to the device, so that no frame takes long.</summary>
@@ -41,7 +49,7 @@ sealed class TextureUploads(GraphicsDevice device)
             if (arriving[i].IsReading)
                 continue;
             if (arriving[i].HasPixels)
-                Upload(arriving[i]);
+                Bring(arriving[i]);
             arriving.RemoveAt(i);
             return;
         }
@@ -51,11 +59,28 @@ sealed class TextureUploads(GraphicsDevice device)
     {
         texture.LastScene = scene;
         if (texture.Device == null)
-        {
-            var pixels = texture.TakePixels();
-            (texture.Device, texture.IsOpaque) = (pixels.Upload(device), pixels.IsOpaque);
-            uploaded.Add(texture);
-        }
-        return texture.Device;
+            Bring(texture);
+        else if (texture.WidthRead < WidthOf(texture))
+            Await(texture); // the window has grown; until then the old pixels do
+        return texture.Device!;
     }
+
+    void Await(Texture texture)
+    {
+        if (arriving.Contains(texture))
+            return;
+        texture.ReadAhead(WidthOf(texture));
+        arriving.Add(texture);
+    }
+
+    void Bring(Texture texture)
+    {
+        var pixels = texture.TakePixels(WidthOf(texture));
+        if (texture.Device == null)
+            uploaded.Add(texture);
+        texture.Device?.Dispose();
+        (texture.Device, texture.IsOpaque) = (pixels.Upload(device), pixels.IsOpaque);
+    }
+
+    int WidthOf(Texture texture) => texture.PixelsPerUnit / 2 < PixelsPerUnit ? texture.Width : texture.Width / 2;
 }

@@ -31,6 +31,8 @@ public sealed class PictureCamera : IDisposable
     /// <summary>The calls to the graphics device that the last picture took.</summary>
     public int DrawCalls => canvas.DrawCalls;
 
+    internal GraphicsDevice Device => game.GraphicsDevice;
+
     /// <summary>Saves what the world shows now as a PNG file.</summary>
     public void Take(World world, string file) => Take(world.Draw, file);
 

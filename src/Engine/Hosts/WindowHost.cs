@@ -8,8 +8,8 @@ namespace Zuno.Engine;
 /// <summary>Runs a world in a desktop window of any shape.</summary>
 public sealed class WindowHost : IDisposable
 {
-    /// <summary>The share of the display's height that a new window takes at most.</summary>
-    const float LargestShare = 0.86f;
+    /// <summary>The share of the display's height that a new window takes.</summary>
+    const float StartShare = 0.86f;
     const int IconSize = 256;
 
     readonly World world;
@@ -19,6 +19,7 @@ public sealed class WindowHost : IDisposable
     {
         this.world = world;
         WindowInput.ShowComposing();
+        FreedMemory.GiveBackLargeBlocks();
         game = new WindowGame(this);
         game.Window.Title = title;
         game.Window.AllowUserResizing = true;
@@ -64,7 +65,7 @@ public sealed class WindowHost : IDisposable
         {
             this.host = host;
             var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-            var height = (int)MathF.Min(Letterbox.Height, display.Height * LargestShare);
+            var height = (int)(display.Height * StartShare);
             graphics = new Xna.GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,

@@ -23,19 +23,21 @@ public static class AtlasReader
             if (first is "scale")
                 scale = fields.Number();
             else if (first is "page")
-                pages.Add(ReadPage(fields, highQuality, readPage));
+                pages.Add(ReadPage(fields, scale, highQuality, readPage));
             else
                 sprites.Add(ReadSprite(first.ToString(), fields, scale, pages));
         }
         return new(name, sprites);
     }
 
-    static (Texture, int) ReadPage(Fields fields, bool highQuality, Func<string, byte[]?> readPage)
+    static (Texture, int) ReadPage(Fields fields, float scale, bool highQuality, Func<string, byte[]?> readPage)
     {
         var file = fields.Next().ToString();
         var (width, height, qualities) = (fields.Whole(), fields.Whole(), fields.Whole());
         var shrink = qualities == 2 && !highQuality ? 2 : 1;
-        return (new(file, width / shrink, height / shrink, Read) { Premultiplied = qualities == 2 }, shrink);
+        // Figures are drawn smaller than their own units, so that their pages are as fine as all others.
+        var fineness = qualities == 2 ? MathF.Max(scale, 2) : scale;
+        return (new(file, width / shrink, height / shrink, Read) { Premultiplied = qualities == 2, PixelsPerUnit = fineness / shrink }, shrink);
 
         // Only downloads have small pages. Elsewhere the texture is smaller than its file.
         byte[] Read() => (shrink == 2 ? readPage(file + ".half.webp") : null) ?? readPage(file + ".webp")

@@ -8,10 +8,13 @@ public sealed class NewDay : Component, ILobbyPart
 {
     Routine? waiting;
     bool isAway;
+    DateTime loaded;
 
     DateTime Today => World.Time.UtcNow.LocalDateTime.Date;
 
-    void ILobbyPart.Opened() => this.Restart(ref waiting, ReloadTomorrow(Today));
+    void ILobbyPart.Received(Protocol.ToC_lounge reply) => loaded = Today;
+
+    void ILobbyPart.Opened() => this.Restart(ref waiting, ReloadTomorrow(loaded));
 
     protected override void OnCreated() => World.Input.FocusChanged += Follow;
 

@@ -74,6 +74,7 @@ public sealed class RoomPages : Component, IDragTarget
         {
             m_roomItemList[i].hold.ResetEditBtnClickTime();
             m_roomItemList[i].Object.Active = Math.Abs(i - m_roomPage) <= Neighbours;
+            m_roomItemList[i].speech.ShowIn(i == m_roomPage);
         }
         if (LastPage > 0)
             m_roomSlider.Value = m_roomPage / (float)LastPage;

@@ -48,6 +48,16 @@ public sealed class RoomDecoItem : Component
 
     SpriteView[] Pictures => [m_area01Texture, m_area02Texture, m_decoSprite];
 
+    /// <summary>The bare wall or floor: that of this room, if it has one of its own.</summary>
+    string NothingHere
+    {
+        get
+        {
+            var own = $"{NothingName}{m_roomId:00}_{m_areaData.areaId:00}";
+            return World.Resources.FindAtlas(Nothing)?.Find(own) != null ? own : $"{NothingName}{m_areaData.areaId:00}";
+        }
+    }
+
     /// <param name="decoList">The codes that the player owns for this room.</param>
     /// <param name="isPreview">It blinks, for it isn't there yet.</param>
     public void Init(int roomId, AreaData areaData, List<string> decoList, bool isPreview)
@@ -156,7 +166,7 @@ public sealed class RoomDecoItem : Component
             other.Object.Active = other == picture;
         var path = UIManager.instance.GetRoomBundlePath(texture: isWhole, code);
         if (code == "" && isWhole)
-            GOHelper.ChangeSprite(picture, "", "", piece: false, Nothing, $"{NothingName}{m_areaData.areaId:00}", makePixelPerfect: true);
+            GOHelper.ChangeSprite(picture, "", "", piece: false, Nothing, NothingHere, makePixelPerfect: true);
         else if (path == BundlePath.None)
             picture.Sprite = null;
         else

@@ -9,21 +9,32 @@ public sealed class RoomSpeech : Component
 {
     const int Remarks = 4;
     const float FloatHeight = 4;
-    const float AboveNobody = -25, AboveFriend = -150;
+    const float AboveNobody = 127, AboveFriend = 2;
+    /// <summary>Higher up are the bubbles of the lobby.</summary>
+    const float Highest = 156;
 
     public ZNLabel txt_Text;
+
+    bool speaks;
 
     public void InitSpeech(RoomItem room, IReadOnlyList<DBRoomAreaData> areas)
     {
         var speaker = areas.FirstOrDefault(static row => row is { areatype: "CHAR", char_speech: 1 });
         if (speaker != null)
-            Place(new(speaker.area_x, room.GetDecoItem(int.Parse(speaker.areaid))!.FigureHeight is { } height ? height / 2 + AboveFriend : AboveNobody));
+        {
+            var above = room.GetDecoItem(int.Parse(speaker.areaid))!.FigureHeight is { } height ? height / 2 + AboveFriend : AboveNobody;
+            Place(new(speaker.area_x, Math.Min(speaker.area_y + above, Highest)));
+        }
         // Friends live in a new room from the first day on.
         var friends = areas.Where(static row => row.areatype == "CHAR").Select(static row => int.Parse(row.areaid)).ToList();
         var isBare = speaker == null || room.m_roomData.areaList!.TrueForAll(area => area.decoCode == "" || friends.Contains(area.areaId));
-        Object.Active = isBare || room.m_roomData.areaList!.Exists(area => NewDecorations.WaitFor(room.m_roomData.roomId, area.areaId));
+        speaks = isBare || room.m_roomData.areaList!.Exists(area => NewDecorations.WaitFor(room.m_roomData.roomId, area.areaId));
+        Object.Active = speaks;
         txt_Text.SetKey($"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
     }
+
+    /// <summary>Friends in other rooms are quiet: their bubbles would reach into this one.</summary>
+    public void ShowIn(bool shownRoom) => Object.Active = speaks && shownRoom;
 
     void Place(Vector2 at)
     {

@@ -181,7 +181,7 @@ public sealed class UIManager : Singleton<UIManager>
     protected override void OnFrame()
     {
         if (znPassMissionRewardList.Count == 0 || World.Scenes.Active is "Ingame" or "Snake"
-            || PopupManager.instance is not { openPopups.Count: 0, panelUITop: not null } || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
+            || PopupManager.instance is not { openPopups.Count: 0, panelUITop: not null } || NetworkManager.instance.sendPacketCount > 0 || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
             return;
         ShowZnPassMissionReward();
     }

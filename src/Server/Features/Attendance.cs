@@ -17,7 +17,8 @@ static class Attendance
         {
             var attendance = player.Get<AttendanceState>();
             var today = Calendar.Day(player.Now);
-            if (today == attendance.LastDay || player.Progress.Highest < FromStage)
+            // Whoever flew west has had the gift of this day. A day that lies further ahead came from a wrong clock.
+            if (attendance.LastDay - today is 0 or 1 || player.Progress.Highest < FromStage)
                 return null;
             attendance.LastDay = today;
             player.Did(Deed.Login);

@@ -8,13 +8,17 @@ static class GiftBox
     /// <summary>Mails that are taken one by one only: they open something, or begin at once.</summary>
     static readonly HashSet<ATTACH_TYPE> single = [ATTACH_TYPE.AT_NONE, ATTACH_TYPE.AT_CHARACTER, ATTACH_TYPE.AT_HEART_FREE, ATTACH_TYPE.AT_AD];
 
-    public static ToC_mailbox mailbox(Player player, ToS_mailbox request) => new()
+    public static ToC_mailbox mailbox(Player player, ToS_mailbox request)
     {
-        adCooltime = player.AdGiftWait,
-        gift = player.ShownMails(),
-        items = player.Held("IT_", "BS_"),
-        potions = player.Held("EXP_POTION_"),
-    };
+        player.ReceiveFromFriends();
+        return new()
+        {
+            adCooltime = player.AdGiftWait,
+            gift = player.ShownMails(),
+            items = player.Held("IT_", "BS_"),
+            potions = player.Held("EXP_POTION_"),
+        };
+    }
 
     public static ToC_gettingmailitem gettingmailitem(Player player, ToS_gettingmailitem request)
     {
@@ -60,7 +64,8 @@ static class GiftBox
     {
         var mail = player.Mails.FirstOrDefault(mail => mail.Id == request.mailId && mail.Type == (int)MAIL_TYPE.MT_TICKET_DECO);
         Refusal.Unless(mail != null, $"mail {request.mailId} is no ticket");
-        var missing = player.Tables.roomDecoData.FindAll(row => row.eventtype == "" && !player.Rooms.All[int.Parse(row.roomid)].Decorations.Contains(row.decocode));
+        var missing = player.Tables.roomDecoData.FindAll(row => row.eventtype == "" && player.HasRoom(int.Parse(row.roomid))
+            && !player.Rooms.All[int.Parse(row.roomid)].Decorations.Contains(row.decocode));
         Refusal.Unless(missing.Count > 0, "the player has all decorations");
         player.Mailbox.Mails.Remove(mail!);
         var drawn = missing[player.Realm.Random.Next(missing.Count)].decocode;

@@ -86,7 +86,8 @@ static class RoomDecorating
             room.Areas[areaId] = code;
         }
 
-        Room Room(int number) => player.Rooms.All.GetValueOrDefault(number) ?? throw new Refusal(Refusal.General, $"there is no room {number}");
+        Room Room(int number) => player.Rooms.All.TryGetValue(number, out var room) && player.HasRoom(number) ? room
+            : throw new Refusal(Refusal.General, $"there is no room {number}");
 
         DBRoomDecoData Decoration(string code) => player.Tables.roomDecoData.Find(row => row.decocode == code)
             ?? throw new Refusal(Refusal.General, $"there is no decoration {code}");

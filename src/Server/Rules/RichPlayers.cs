@@ -32,6 +32,7 @@ static class RichPlayers
             player.Account.PrologueDone = true;
             player.Account.TutorialStep = player.Tables.tutorialPlayData.Keys.Max();
             player.Progress.Tutorials.UnionWith(player.Tables.tutorialTable.Keys);
+            player.Rooms.AreAllOpen = true;
             player.Furnish();
         }
 
@@ -45,6 +46,8 @@ static class RichPlayers
                 foreach (var area in player.Tables.roomAreaData.Where(area => area.areagroup == group))
                 {
                     var isFriend = area.areatype == "CHAR";
+                    if (isFriend)
+                        friends.Enqueue(friends.Peek());
                     var code = isFriend ? friends.Dequeue() : player.Tables.roomDecoData.Find(row => row.roomid == $"{number}" && row.areaid == area.areaid)!.decocode;
                     if (room.Areas.TryAdd(int.Parse(area.areaid), code) && !isFriend)
                         room.Decorations.Add(code);

@@ -7,7 +7,11 @@ static class RoomRecords
 {
     extension(Player player)
     {
-        public List<RoomData> RoomList() => [.. player.Rooms.All.Select(static room => new RoomData
+        /// <summary>A room opens when the player reaches its stage. What is won for it earlier waits there.</summary>
+        public bool HasRoom(int number) => player.Rooms.AreAllOpen
+            || player.Progress.Highest >= player.Settings.Value($"room_{number}_stage");
+
+        public List<RoomData> RoomList() => [.. player.Rooms.All.Where(room => player.HasRoom(room.Key)).Select(static room => new RoomData
         {
             roomId = room.Key,
             areaList = [.. room.Value.Areas.Select(static area => new AreaData { areaId = area.Key, decoCode = area.Value })],

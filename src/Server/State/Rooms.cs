@@ -4,6 +4,9 @@ namespace Zuno.Server;
 sealed class Rooms
 {
     public SortedDictionary<int, Room> All { get; set; } = [];
+
+    /// <summary>For players who look at everything.</summary>
+    public bool AreAllOpen { get; set; }
 }
 
 /// <summary>What stands in each area, and the decorations owned for this room.</summary>

@@ -63,7 +63,7 @@ public sealed class EventButtonTests : ScriptedGame
         Assert.Equal(("Event_lock", "Battle"), TeamBattle());
         Host.Press("TeamBattleBtn");
         Host.Advance(1);
-        Assert.Equal("Clear stage 20 to open this", Host.Text("TXT_Desc"));
+        Assert.Equal("Clear stage 20 to open this.", Host.Text("TXT_Desc"));
         Host.Press("BTN_OK");
 
         GlobalDataManager.UserData.userMaxStage = 20;

@@ -34,7 +34,7 @@ public sealed class JigsawTests : PlayedTests
         PopupManager.instance.closeAllPopup();
         Host.Advance(1);
         Tap(wave: 1);
-        Assert.Equal("You already have this piece.\nFinish the picture to play it again.", Host.Text("PopupSystem"));
+        Assert.Equal("You already have this piece.\nFinish the picture to replay it.", Host.Text("PopupSystem"));
     }
 
     [Fact]

@@ -61,6 +61,10 @@ public class PlayedStageTests
     [InlineData("Episode9")]
     [InlineData("Episode10")]
     [InlineData("Episode11")]
+    [InlineData("Episode12")]
+    [InlineData("Episode13")]
+    [InlineData("Episode14")]
+    [InlineData("Episode15")]
     public void EveryStageOfTheMapCanBePlayed(string episode)
     {
         var drawing = File.ReadAllText(Path.Combine(BuiltinResources.FindFolder(), $"../../../content/episodes/{episode}.txt"));

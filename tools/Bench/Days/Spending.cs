@@ -38,7 +38,8 @@ static class Spending
     /// <summary>Buys the cheapest decoration that is missing, as long as there are points for it.</summary>
     static void Decorate(Person person)
     {
-        while (person.Tables.roomDecoData.Where(row => row.eventtype == "" && !person.Decorations.Contains(row.decocode)).MinBy(static row => row.costcount2) is { } next
+        while (person.Tables.roomDecoData.Where(row => row.eventtype == "" && person.Lobby.roomList!.Exists(room => $"{room.roomId}" == row.roomid)
+            && !person.Decorations.Contains(row.decocode)).MinBy(static row => row.costcount2) is { } next
             && person.Purse.Decoration >= next.costcount2)
         {
             person.Decorations.Add(next.decocode);

@@ -20,6 +20,10 @@ public static class CharacterGrowth
 
         public bool IsAtLimit => character.exp >= character.MostExperience;
 
+        /// <summary>What leads past the limit counts up to the start of the level that it reaches.</summary>
+        public int CutExperience(int experience) => experience <= character.MostExperience ? experience
+            : character.HasBreaksLeft ? Data.getMinExpByExp(experience, character.tierNo) : character.MostExperience;
+
         /// <summary>Whether it has outgrown its highest level, and a break can raise that.</summary>
         public bool IsBreakDue => character.HasBreaksLeft && character.IsAtLimit;
 

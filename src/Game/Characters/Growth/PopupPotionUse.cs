@@ -32,7 +32,7 @@ public sealed class PopupPotionUse : Popup
     bool m_isUsePotion;
 
     /// <summary>The character's experience with all that is chosen.</summary>
-    public int PreviewExperience => Math.Min(Taught, charData.MostExperience);
+    public int PreviewExperience => charData.CutExperience(Taught);
 
     public bool CanLearnMore => Taught < charData.MostExperience;
 

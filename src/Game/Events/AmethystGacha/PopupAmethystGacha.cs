@@ -21,7 +21,7 @@ public sealed class PopupAmethystGacha : Popup
 
     string eventCode = "";
     int specialCount, specialMax;
-    bool isAsking;
+    bool isAsking, isOpening;
 
     static Dictionary<string, DBAmethystGachaConfigData> Prices => MasterData.instance.amethystGachaConfigData;
 
@@ -30,7 +30,7 @@ public sealed class PopupAmethystGacha : Popup
     public void Init(ToC_agachascene scene)
     {
         eventCode = scene.eventCode;
-        isAsking = false;
+        isAsking = isOpening = false;
         ShowDraw(SmallDraw, txt_x1Count, txt_x1Price, img_x1Icon, img_x1IconBg, smallEdge);
         ShowDraw(LargeDraw, txt_x9Count, txt_x9Price, img_x9Icon, img_x9IconBg, largeEdge);
         txt_SpecialDesc.SetKey("AG_SPECIAL_RWD_DESC", Prices["AG_SPECIAL_REWARD_COUNT"].ag_value);
@@ -38,7 +38,7 @@ public sealed class PopupAmethystGacha : Popup
         ani_Body.Get<Animator>()!.Play("Idle");
         SetGauge(scene.gettingCount, scene.gettingMax, scene.specialCount, scene.specialMax);
         if (scene.rmnTime > 0)
-            txt_Timer.CountDown(scene.rmnTime, over: Clicked_Close);
+            txt_Timer.CountDown(scene.rmnTime, over: () => StartRoutine(CloseWhenOpened()));
     }
 
     public void Clicked_x1() => Draw(SmallDraw);
@@ -87,14 +87,23 @@ public sealed class PopupAmethystGacha : Popup
         }, onFailure: () => isAsking = false);
     }
 
+    /// <summary>What was paid for is shown first.</summary>
+    IEnumerator<Wait> CloseWhenOpened()
+    {
+        yield return Wait.Until(() => !isAsking && !isOpening);
+        Clicked_Close();
+    }
+
     IEnumerator<Wait> OpenStone(List<EventReward>? rewards)
     {
+        isOpening = true;
         using (HoldFrontGuard())
         {
             ani_Body.Get<Animator>()!.Play("Gacha");
             SoundManager.instance.PlaySound("gacha_amethyst");
             yield return Wait.Seconds(DrawSeconds);
         }
+        isOpening = false;
         ShowRewards(rewards, isSkipAnim: true);
     }
 

@@ -65,6 +65,11 @@ static class BuiltinTexts
     public static readonly Five AlreadyRuns = new(
         "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもう起動しています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");
 
+    public static readonly Five NothingDraws = new(
+        "이 화면에는 ZUNO를 그릴 수 없어요.\n그래픽 드라이버를 업데이트해 주세요.", "ZUNO can't draw on this screen.\nPlease update the graphics driver.",
+        "この画面にはZUNOを表示できません。\nグラフィックドライバーを更新してください。", "這個螢幕無法顯示ZUNO。\n請更新顯示卡驅動程式。",
+        "ZUNO no puede dibujar en esta pantalla.\nActualiza el controlador de gráficos.");
+
     public static readonly Five Language = new("언어", "LANGUAGE", "言語", "語言", "IDIOMA");
 
     public static readonly Five Confirm = new("확인", "OK", "OK", "確定", "Vale");

@@ -70,10 +70,14 @@ public sealed class MenuShopDailyItem : Component
             AdsManager.instance.ShowAd(FiveRewardType.MAILBOX, () => Asking.AskInScene<ToC_purchaseadgoods>(new ToS_purchaseadgoods(), Received));
     }
 
-    /// <summary>Goods of yesterday, whose cell has gone while the player was asked, can't be had any more.</summary>
+    /// <summary>The cell that shows an offer now; the shop may have been drawn anew while the player was asked.</summary>
+    static MenuShopDailyItem? CellOf(int offer) =>
+        PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Object.GetAllBelow<MenuShopDailyItem>().FirstOrDefault(cell => cell.goods.dgNo == offer);
+
+    /// <summary>Goods of yesterday can't be had any more.</summary>
     void Buy() => Message.Ask(() =>
     {
-        if (this.Alive())
+        if (CellOf(goods.dgNo) != null)
             Asking.AskInScene<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = goods.dgNo }, Bought);
         else
             Message.Tell("ERROR_SOCIAL_LOGIN_RETRY");
@@ -83,8 +87,7 @@ public sealed class MenuShopDailyItem : Component
     {
         if (reply.soldGoods is not { } sold)
             return;
-        if (this.Alive())
-            Init(sold);
+        CellOf(sold.dgNo)?.Init(sold);
         if (reply.myBuddy is { } friend)
         {
             PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close();

@@ -19,6 +19,7 @@ public static class PackageReward
     {
         var shop = PopupManager.instance.FindOpenPopup<PopupMenuShop>();
         shop?.InitPackage(reply.packageGroups);
+        EpisodeManager.Find<ShopPackageButton>()?.Follow(reply.packageGroups);
         if (reply.components is not { Count: > 0 } components || MasterData.instance.GetShopPackageData().GetValueOrDefault(pgCode) is not { } row)
             return;
         var rewards = WithTicket(row, components.Select(static thing =>

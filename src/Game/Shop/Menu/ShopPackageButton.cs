@@ -15,10 +15,19 @@ public sealed class ShopPackageButton : Component, ISpecialEventButton
 
     Routine? icons;
 
-    public void Show(ToC_lounge reply)
+    public void Show(ToC_lounge reply) => Show(reply.shop?.packageGroups);
+
+    /// <summary>A purchase tells what is left.</summary>
+    public void Follow(List<ShopPackageGroups>? offers)
+    {
+        Show(offers);
+        Object.GetAbove<EventColumn>()?.SortRightBtn();
+    }
+
+    void Show(List<ShopPackageGroups>? offers)
     {
         icons?.Stop();
-        var featured = reply.shop?.packageGroups?.SelectMany(static group => group.packages ?? []).FirstOrDefault(static package => package.pgNotice == 1);
+        var featured = offers?.SelectMany(static group => group.packages ?? []).FirstOrDefault(static package => package.pgNotice == 1);
         var row = featured == null ? null : MasterData.instance.GetShopPackageData().GetValueOrDefault(featured.pgCode);
         UIManager.instance.shopPackageData = row == null ? null : featured;
         Object.Active = row != null;

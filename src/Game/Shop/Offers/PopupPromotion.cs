@@ -38,6 +38,7 @@ public sealed class PopupPromotion : Popup
     public void onPopupClose()
     {
         download?.Stop();
-        OnceOnly.Take(ref closeCallBack)?.Invoke();
+        // The next one may be another of these, which can open only when this one has closed.
+        UIManager.instance.DelayOperation(0, OnceOnly.Take(ref closeCallBack));
     }
 }

@@ -60,6 +60,12 @@ public sealed class PopupSpecialHeart : Popup
 
     public void Clicked_NeedCountHeart()
     {
+        // Hearts may have come back while the offer was open.
+        if (!m_isBuyHeartItem && NeedHeartCount <= 0)
+        {
+            SetNeedHeart();
+            return;
+        }
         if (m_isBuyHeartItem || HeartRefill.FreeSecondsLeft > 0 || NeedHeartRow is not { } row || !Purse.Has("RUBY", row.price))
             return;
         Message.Ask(() =>

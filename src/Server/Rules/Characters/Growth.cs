@@ -43,14 +43,14 @@ static class Growth
         public bool CanGrow(string charCode) =>
             player.Characters.Owned.TryGetValue(charCode, out var owned) && owned.Exp < player.MostExp(player.Tables.charInfoData[charCode], owned);
 
-        /// <summary>Gives experience, cut where the level after the cap starts, or at the cap itself when no break is left.</summary>
+        /// <summary>Gives experience, cut at the start of the level that it reaches past the cap, or at the cap itself when no break is left.</summary>
         public CharacterData? Train(string charCode, int exp)
         {
             if (!player.Characters.Owned.TryGetValue(charCode, out var owned))
                 return null;
             var row = player.Tables.charInfoData[charCode];
             var before = owned.Exp;
-            owned.Exp = Math.Max(before, Math.Min(before + exp, player.MostExp(row, owned)));
+            owned.Exp = Math.Max(before, player.CutExp(row, owned, before + exp));
             player.Did(Deed.LevelUp, player.Level(row, owned, owned.Exp) - player.Level(row, owned, before));
             return player.Character(charCode, before);
         }
@@ -100,6 +100,9 @@ static class Growth
             Refusal.Unless(hasOutgrown && owned.Breaks < grade.limitcount, $"{charCode} has room to grow");
             return grade.GetBreakCost(++owned.Breaks);
         }
+
+        int CutExp(CharInfoData row, Character owned, int exp) => exp <= player.MostExp(row, owned) ? exp
+            : owned.Breaks < player.Tables.GetCharGradeData(row.tier)!.limitcount ? player.Tables.getMinExpByExp(exp, row.tier) : player.MostExp(row, owned);
 
         int MostExp(CharInfoData row, Character owned)
         {

@@ -28,6 +28,9 @@ static class SpriteAtlases
         ["app"] = 1,
     };
 
+    /// <summary>Here all pictures are so.</summary>
+    const string Rooms = "Prefabs/Room/";
+
     /// <summary>The names under which layouts find pictures, such as "kit/window".</summary>
     public static IEnumerable<string> AllPictures(BuildSteps steps) =>
         SpriteRow.ReadAll(steps).Concat(DrawingsByFolder(steps)).SelectMany(row => (string[])[$"{row.Atlas}/{row.Name}", $"{row.Atlas}/white"]);
@@ -48,7 +51,7 @@ static class SpriteAtlases
     {
         var single = singles.TryGetValue(atlas, out var scale);
         if (!single)
-            scale = Scale;
+            (single, scale) = (atlas.StartsWith(Rooms, StringComparison.Ordinal), Scale);
         // Many names show the same thing: it is drawn once.
         var drawn = new ConcurrentDictionary<string, AtlasPicture>();
         Parallel.ForEach(rows.DistinctBy(row => row.Recipe), row => drawn[row.Recipe] = Draw(step, row, scale));
