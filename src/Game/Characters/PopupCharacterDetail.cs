@@ -114,7 +114,7 @@ public sealed class PopupCharacterDetail : Popup
 
     public void Clicked_NextChar() => Turn(1);
 
-    public void onPopupClose(bool byBackKey) => m_levelUpCallBack = null;
+    public override void onPopupClose(bool byBackKey) => m_levelUpCallBack = null;
 
     void Show(Dictionary<string, CharacterData> buddies, List<CharInfoData> rows, List<ItemStateData> potions, int first, CharDetailParentPopup parent)
     {

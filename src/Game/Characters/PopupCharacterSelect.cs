@@ -43,7 +43,7 @@ public sealed class PopupCharacterSelect : Popup
             Place(slot);
     }
 
-    public void onPopupClose(bool byBackKey) => CharacterSceneManager.characterList?.Callback_UseCharacter();
+    public override void onPopupClose(bool byBackKey) => CharacterSceneManager.characterList?.Callback_UseCharacter();
 
     /// <summary>The new character plays from now on, in the place of the one that played.</summary>
     void Relieve(int slot, CharacterData? playing)

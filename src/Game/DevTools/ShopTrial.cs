@@ -18,8 +18,8 @@ static class ShopTrial
                 popups.Open<PopupPromotion>().Init(MasterData.instance.GetPromotionData("PARTY_01")!, null);
                 break;
             case "hearts":
-                GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.WAVE;
-                GlobalDataManager.waveAvailableHeartCount = GlobalDataManager.UserData.userHeart + 3;
+                PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.WAVE;
+                RunState.Now.waveAvailableHeartCount = GlobalDataManager.UserData.userHeart + 3;
                 popups.Open<PopupSpecialHeart>().Init();
                 break;
             default:

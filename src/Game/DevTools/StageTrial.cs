@@ -59,7 +59,7 @@ public sealed class StageTrial
             done = true;
         }, () => done = true);
         yield return Wait.Until(() => done);
-        GlobalDataManager.beforeGameStartMyCoin = user.userCoin;
+        PlayState.Now.beforeGameStartMyCoin = user.userCoin;
     }
 
     static string StoreDrawn(string path)
@@ -88,7 +88,7 @@ public sealed class StageTrial
             "CheerUp" => STAGETYPE.CHEERUP,
             _ => STAGETYPE.NORMAL,
         };
-        GlobalDataManager.m_cheerUpEventCode = MasterData.instance.cheerUpEventData[0].eventcode;
+        CheerUpState.Now.m_cheerUpEventCode = MasterData.instance.cheerUpEventData[0].eventcode;
     }
 
     static void Choose(IReadOnlyCollection<string> boosters)
@@ -107,6 +107,6 @@ public sealed class StageTrial
         var row = MasterData.instance.GetCharInfoData(character) ?? throw new ArgumentException($"there is no character '{character}'");
         var user = GlobalDataManager.UserData;
         (user.userCharCode, user.playChaData) = (character, new() { charCode = character, tierNo = row.tier, level = 1 });
-        GlobalDataManager.skillFailCount = SurelyFires;
+        PlayState.Now.skillFailCount = SurelyFires;
     }
 }

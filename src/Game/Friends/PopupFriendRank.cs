@@ -55,7 +55,7 @@ public sealed class PopupFriendRank : Popup
 
     public void Clicked_ShareInvite() => GameLink.Share();
 
-    public void onPopupClose()
+    public override void onPopupClose(bool byBackKey)
     {
         Friends.Clear();
         tb_Friends.SetCellCount(0);

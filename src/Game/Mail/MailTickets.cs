@@ -49,7 +49,7 @@ sealed class MailTickets(PopupMailBoxList mailbox)
     void SkipStage()
     {
         var isInLobby = SceneManager.instance.GetRunningSceneName() == "Episode";
-        if (!isInLobby && GlobalDataManager.ingameEventType != INGAME_EVENT_TYPE.NONE)
+        if (!isInLobby && PlayState.Now.ingameEventType != INGAME_EVENT_TYPE.NONE)
             Message.Tell("ALERT_TICKET_SC_NO");
         else if (!ClearTicket.IsAllowed)
             Message.Tell("ALERT_TICKET_SC_CONDITION");

@@ -93,7 +93,7 @@ public sealed class PopupMailBoxList : Popup
             obj_GiftTable.SetCellCount(Mails.Count);
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         corRemainTimer?.Stop();
         obj_GiftTable.SetCellCount(0);

@@ -140,12 +140,12 @@ static class RequestErrorDisplay
     static void LeaveEvent()
     {
         // Under the loading screen it is the hideout itself that can't open any more.
-        if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.AZIT && PopupManager.instance.loading == null)
+        if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.AZIT && PopupManager.instance.loading == null)
         {
             GoTo("Azit");
             return;
         }
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         GoTo("Episode");
     }
 

@@ -49,8 +49,8 @@ public sealed class ZNBuildHelper
     /// <returns>Whether it was a test, of which the server knows nothing; players' stages end normally.</returns>
     public static bool TestGameEnd()
     {
-        var wasTest = GlobalDataManager.isTestMode;
-        GlobalDataManager.isTestMode = false;
+        var wasTest = PlayState.Now.isTestMode;
+        PlayState.Now.isTestMode = false;
         return wasTest;
     }
 }

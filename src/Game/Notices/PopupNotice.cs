@@ -49,7 +49,7 @@ public sealed class PopupNotice : Popup
 
     public void Clicked_Back() => ShowList();
 
-    public void onPopupClose()
+    public override void onPopupClose(bool byBackKey)
     {
         if (b_TodayCheck)
             NoticeDays.SetToday(NoticeDays.List);

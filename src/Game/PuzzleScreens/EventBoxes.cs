@@ -13,12 +13,12 @@ static class EventBoxes
         {
             KeyBoxes = GlobalDataManager.keyBlockGen,
             KeyBoxGrade = GlobalDataManager.keyBoxGrade,
-            Churros = GlobalDataManager.inChurrosEvent == 1 ? ChurrosNumbers() : null,
+            Churros = PlayState.Now.inChurrosEvent == 1 ? ChurrosNumbers() : null,
             ChurrosAtlas = ChurrosAtlas(lobby.churrosData?.eventCode),
             FurthestStage = user.userMaxStage,
             EpisodesBehind = Math.Max(0, user.userMaxEpisode - user.userCurEpisode),
             SpecialQuest = lobby.isGameStartFromSpecialQuest,
-            TestPlay = GlobalDataManager.isTestMode,
+            TestPlay = PlayState.Now.isTestMode,
         };
     }
 

@@ -42,28 +42,28 @@ public static class StageBriefing
             Level = level,
             Seed = (ulong)World.Current.LooksRandom.NextInt64(),
             StageType = lobby.stageType,
-            EventType = GlobalDataManager.ingameEventType,
+            EventType = PlayState.Now.ingameEventType,
             Episode = Math.Max(0, GlobalDataManager.UserData.userCurEpisode),
             ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
             Tutorial = TutorialManager.IsPrologue,
-            IsLastOfWave = GlobalDataManager.waveStage is { } wave && wave.index + 1 == wave.stage_count,
-            PlusTurns = OnceOnly.Take(ref GlobalDataManager.waveDecoIngamePlusTurnCount),
+            IsLastOfWave = RunState.Now.waveStage is { } wave && wave.index + 1 == wave.stage_count,
+            PlusTurns = OnceOnly.Take(ref MakeoverState.Now.waveDecoIngamePlusTurnCount),
             CarriedTurns = RunState.Now.carriedTurns,
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
             Boosters = ChosenBoosters.Take(),
-            Swaps = GlobalDataManager.swap_Count,
-            DoubleBlocks = GlobalDataManager.boosterDoubleBlk_Count,
+            Swaps = PlayState.Now.swap_Count,
+            DoubleBlocks = PlayState.Now.boosterDoubleBlk_Count,
             Skill = GuidedTour.IsOn ? null : Skill(),
             CharacterBonusPercent = PopupGameStart.computeSkillScoreBonus(character),
-            CheerUpBonusPercent = CheerUpPlay.In(GlobalDataManager.m_cheerUpCurRound)?.totalPercent ?? 0,
+            CheerUpBonusPercent = CheerUpPlay.In(CheerUpState.Now.m_cheerUpCurRound)?.totalPercent ?? 0,
             SetEffectCode = set?.seteffectcode ?? "",
             SetEffectValue = set?.seteffectvalue_1 ?? 0,
             Hearts = GlobalDataManager.UserData.userHeart,
-            WaveDecoPoint = (int)GlobalDataManager.waveDecoIngameActivePoint,
-            WaveDecoTotalPoint = GlobalDataManager.waveDecoIngameTotalPoint,
+            WaveDecoPoint = (int)MakeoverState.Now.waveDecoIngameActivePoint,
+            WaveDecoTotalPoint = RunState.Now.waveDecoIngameTotalPoint,
             Drops = EventBoxes.Read(),
-            MasksOwned = GlobalDataManager.m_cheerUpMaskCount,
+            MasksOwned = CheerUpState.Now.m_cheerUpMaskCount,
             StartTable = data.startTable.Values.Where(static row => int.TryParse(row.startvalue, out _))
                 .ToDictionary(static row => row.startkey, static row => int.Parse(row.startvalue)),
             TeamBattle = data.teamBattleConfig?.ToDictionary(static row => row.Key, static row => row.Value.tb_value),
@@ -76,14 +76,14 @@ public static class StageBriefing
     public static void SetUIMapDataForRealStage(int realStage)
     {
         var place = EpisodePlace.Of(realStage);
-        GlobalDataManager.episodeFilename = "Episode" + (GlobalDataManager.waveStage is { episode: not "" } wave ? wave.episode : place.Episode.ToString());
+        GlobalDataManager.episodeFilename = "Episode" + (RunState.Now.waveStage is { episode: not "" } wave ? wave.episode : place.Episode.ToString());
         GlobalDataManager.mapIndex = place.MapIndex;
     }
 
     static Level ReadLevel()
     {
-        if (GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
-            && GlobalDataManager.waveStage is { } wave)
+        if (PlayState.Now.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
+            && RunState.Now.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
         var file = GlobalDataManager.episodeFilename;
         return ThemeFile.loadFromFile(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
@@ -91,7 +91,7 @@ public static class StageBriefing
     }
 
     /// <summary>The configuration of the event that the stage belongs to, as far as its rules read it.</summary>
-    static Dictionary<string, int> EventTable(MasterData data) => GlobalDataManager.ingameEventType switch
+    static Dictionary<string, int> EventTable(MasterData data) => PlayState.Now.ingameEventType switch
     {
         INGAME_EVENT_TYPE.WAVE => data.GetWaveConfigAllData().ToDictionary(static row => row.Key, static row => row.Value.we_value),
         INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO =>
@@ -117,7 +117,7 @@ public static class StageBriefing
         var data = MasterData.instance;
         if (UIManager.instance.isGameStartFromSpecialQuest)
             return data.GetQuestConfigData().GetValueOrDefault("QUEST_SPECIAL_TURN")?.quest_value ?? 0;
-        return GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.AZIT && GlobalDataManager.cur_AzitDay >= FirstHardDay
+        return PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.AZIT && HideoutState.Now.cur_AzitDay >= FirstHardDay
             ? data.GetAzitConfigData().GetValueOrDefault("AZ_DEBUFF_VALUE")?.az_value ?? 0
             : 0;
     }
@@ -127,6 +127,6 @@ public static class StageBriefing
         if (MasterData.instance.GetCharInfoData(GlobalDataManager.UserData.userCharCode) is not { } row)
             return null;
         var (value1, value2) = row.GetSkillValueBySkillLevel(GlobalDataManager.UserData.playChaData.breakCount);
-        return new(row.skillcode, value1, value2, row.skillprobvalue, row.skillprobstep, GlobalDataManager.skillFailCount, row.skillvalue_1);
+        return new(row.skillcode, value1, value2, row.skillprobvalue, row.skillprobstep, PlayState.Now.skillFailCount, row.skillvalue_1);
     }
 }

@@ -65,7 +65,7 @@ public sealed class PopupMenuQuestList : Popup
 
     public override void Clicked_Close() => Close(closeCallBack);
 
-    public void onPopupClose(bool byBackKey) => EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
+    public override void onPopupClose(bool byBackKey) => EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
 
     static MenuSpecialQuestState StateOf(SpecialQuestData quest) =>
         quest.curCount < quest.unlockCount ? MenuSpecialQuestState.LOCK : quest.IsFinished ? MenuSpecialQuestState.COMPLETE : MenuSpecialQuestState.UNLOCK;

@@ -46,7 +46,7 @@ public sealed class PopupEpisodeReward : Popup
 
     public void Clicked_Button() => Close();
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         PopupManager.instance.panelUITop?.RestorePanelDepth();
         OnceOnly.Take(ref m_callBackClose)?.Invoke();

@@ -96,7 +96,7 @@ public sealed class PopupRoomBuyDeco : Popup
         m_tweenPos.PlayReverse();
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         if (!m_isClickedClose)
             ShowRoom();

@@ -23,7 +23,7 @@ public sealed class PopupRoomShare : Popup
             StartRoutine(ref m_shotCor, TakePicture());
     }
 
-    public void onPopupClose(bool byBackKey) => Panel.ShowUI(true);
+    public override void onPopupClose(bool byBackKey) => Panel.ShowUI(true);
 
     IEnumerator<Wait> TakePicture()
     {

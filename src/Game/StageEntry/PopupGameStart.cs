@@ -39,7 +39,7 @@ public class PopupGameStart : GameStartBase
     Setting? runPrice;
 
     /// <summary>How the chosen stage starts; null for one that can't be started here.</summary>
-    protected virtual StartMode? Mode => StageModes.Of(STAGETYPE.NORMAL, GlobalDataManager.ingameEventType).Start;
+    protected virtual StartMode? Mode => StageModes.Of(STAGETYPE.NORMAL, PlayState.Now.ingameEventType).Start;
 
     static UserData User => GlobalDataManager.UserData;
 
@@ -142,7 +142,7 @@ public class PopupGameStart : GameStartBase
     internal void ShowRun(Setting price, Caption task, bool rises = false)
     {
         ShowRunParts(price);
-        GlobalDataManager.waveAvailableHeartCount = price.CostType == "HEART" ? price.CostCount : 0;
+        RunState.Now.waveAvailableHeartCount = price.CostType == "HEART" ? price.CostCount : 0;
         obj_NeedHeart!.ShowPrice(price.CostType, price.CostCount);
         task.Show(TXT_WaveDesc!);
         obj_Wave2Bubble!.Active = rises;
@@ -168,7 +168,7 @@ public class PopupGameStart : GameStartBase
     {
         if (b_Clicked || team.Front == null)
             return;
-        if (GlobalDataManager.isTestMode)
+        if (PlayState.Now.isTestMode)
             new StartedStage(0, 0, 0).Enter(team.Front.charCode);
         else
             Pay();
@@ -215,7 +215,7 @@ public class PopupGameStart : GameStartBase
         Close();
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         if (m_isClickedClose || byBackKey)
             entered.GiveBack();

@@ -143,16 +143,16 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>The record of the stage with this index, when it is the one that is entered.</summary>
     public StageData? GetStageData(int stageIndex)
     {
-        var entered = isNotFocusEpisode ? stageDataFromNotFocusEpisode : GlobalDataManager.curStageData;
+        var entered = isNotFocusEpisode ? stageDataFromNotFocusEpisode : PlayState.Now.curStageData;
         return entered?.stage == stageIndex + 1 ? entered : null;
     }
 
     /// <summary>Whether the stage that is entered was cleared before.</summary>
-    public bool Check_StageClear(int stageIndex) => GlobalDataManager.curStageData?.star >= 1;
+    public bool Check_StageClear(int stageIndex) => PlayState.Now.curStageData?.star >= 1;
 
     public void UpdateStageStar(int star)
     {
-        if (GlobalDataManager.curStageData is { } stage)
+        if (PlayState.Now.curStageData is { } stage)
             stage.star = star;
     }
 

@@ -72,7 +72,7 @@ public sealed class TutorType2 : Popup
         dimmed.Layer = RenderLayer.PopupLayer;
     }
 
-    public void onPopupClose()
+    public override void onPopupClose(bool byBackKey)
     {
         if (tutorials.TryPeek(out var open))
             open.Highlight(open.Lesson.hilightobject, false);

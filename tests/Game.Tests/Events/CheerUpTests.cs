@@ -51,7 +51,7 @@ public sealed class CheerUpTests : PlayedTests
         // Fever time comes, and is explained.
         game.Draw(40, until: () => Host.Shows("PopupCheerUpTuto"));
         Listen(until: () => Host.Shows("ContinuePopupTeamBattle"));
-        Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
+        Assert.Equal("CU_FEVER", CheerUpState.Now.m_cheerUpTutoGroup);
         EndRound();
         Follow("BTN_Close");
         Follow("BTN_Mask");
@@ -67,7 +67,7 @@ public sealed class CheerUpTests : PlayedTests
         Assert.Equal(rubies + 5, User.userRuby);
         Assert.False(PopupManager.instance.EscapeLock.Up);
 
-        GlobalDataManager.m_cheerUpTutoGroup = "";
+        CheerUpState.Now.m_cheerUpTutoGroup = "";
         game.GoTo("CheerUp");
         Assert.False(Host.Shows("PopupCheerUpTuto"));
         Assert.Equal("ROUND 2", Below("BTN_Start", "TXT_Start").Get<ZNLabel>()!.Printed);
@@ -137,11 +137,11 @@ public sealed class CheerUpTests : PlayedTests
 
         // The next captain begins when the time of this one is over.
         Host.Press(Below("PopupCheerUpCheeringChange", "BTN_Close"));
-        Assert.Equal("QW", GlobalDataManager.m_cheerLeaderType);
+        Assert.Equal("QW", CheerUpState.Now.m_cheerLeaderType);
         var before = team.BuddysScore["QZ"];
         Host.Pause(TimeSpan.FromDays(1));
         Host.Advance(70);
-        Assert.Equal(("QZ", 2 * before), (GlobalDataManager.m_cheerLeaderType, team.BuddysScore["QZ"]));
+        Assert.Equal(("QZ", 2 * before), (CheerUpState.Now.m_cheerLeaderType, team.BuddysScore["QZ"]));
     }
 
     [Fact]
@@ -216,7 +216,7 @@ public sealed class CheerUpTests : PlayedTests
 
     void Enter()
     {
-        GlobalDataManager.m_cheerUpTutoGroup = "CU_END";
+        CheerUpState.Now.m_cheerUpTutoGroup = "CU_END";
         game.GoTo("CheerUp");
         Host.Advance(1);
     }

@@ -9,7 +9,7 @@ public sealed class RankedChallengeTests : ScriptedGame
     [Fact]
     public void ItTellsScoresPlacesAndWhetherThePlayerClimbs()
     {
-        GlobalDataManager.challengeResponse = new()
+        RankedChallengeState.Now.challengeResponse = new()
         {
             rmnTime = 90_000,
             curCharCode = "C_QZ01_001",
@@ -34,6 +34,6 @@ public sealed class RankedChallengeTests : ScriptedGame
         }
         Server.Reply("challengescene", new ToC_challengescene());
         Host.Press("BTN_Close");
-        Host.Until(static () => GlobalDataManager.prevResponse != null);
+        Host.Until(static () => RankedChallengeState.Now.prevResponse != null);
     }
 }

@@ -15,7 +15,7 @@ public sealed class RoomMakeoverTests : PlayedTests
         Host.Until(() => Host.Shows("PopupWaveDecoEvent"));
     }
 
-    static (string, string) Slots => (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2);
+    static (string, string) Slots => (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2);
 
     [Fact]
     public void ACollectionHelpsInOneSlotAndMoreWhenItHasGrown()

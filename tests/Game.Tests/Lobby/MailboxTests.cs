@@ -127,7 +127,7 @@ public sealed class MailboxTests : PlayedTests
             Host.Advance(1);
         }
         Mail("HEART", "", 2);
-        (GlobalDataManager.ingameEventType, GlobalDataManager.waveAvailableHeartCount) = (INGAME_EVENT_TYPE.WAVE, User.userHeart + 3);
+        (PlayState.Now.ingameEventType, RunState.Now.waveAvailableHeartCount) = (INGAME_EVENT_TYPE.WAVE, User.userHeart + 3);
         UIManager.instance.heartCountInGiftBox = 2;
         var offer = PopupManager.instance.Open<PopupSpecialHeart>();
         offer.Init();

@@ -112,7 +112,7 @@ public sealed class RequestErrorTests : IDisposable
     [InlineData(26004)]
     public void ASceneThatCannotOpenLeadsToAnother(int code)
     {
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.AZIT;
+        PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.AZIT;
         server.Refuse("quest", code, "closed");
         SceneManager.instance.ChangeScene("Azit");
         host.Step(3);
@@ -196,7 +196,7 @@ public sealed class RequestErrorTests : IDisposable
     public void EachErrorHasItsTextAndItsWayOn(int code, string key, string text, string scene)
     {
         LoadTexts();
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.AZIT;
+        PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.AZIT;
         server.Refuse("quest", code, key);
         Send(new ToS_quest());
         Assert.Equal(text, MessageText);

@@ -88,7 +88,7 @@ sealed class PopupWalk(PlayedGame game)
     void Enter(string scene)
     {
         // The cheer-up scene explains nothing.
-        GlobalDataManager.m_cheerUpTutoGroup = "CU_END";
+        CheerUpState.Now.m_cheerUpTutoGroup = "CU_END";
         if (scene == "Episode")
             game.EnterLobby();
         else if (scene == "Ingame")

@@ -30,7 +30,7 @@ public sealed partial class RoadTests : IDisposable
         Play();
         var coins = User.userCoin;
         var result = Host.Find<ClearUI>();
-        Assert.Equal((3, $"x{coins - GlobalDataManager.beforeGameStartMyCoin}"), (result.list_Point.Count(static star => star.Object.Active), result.txt_RewardNum.Printed));
+        Assert.Equal((3, $"x{coins - PlayState.Now.beforeGameStartMyCoin}"), (result.list_Point.Count(static star => star.Object.Active), result.txt_RewardNum.Printed));
         Press("BTN_Next");
         Press("BTN_Close");
         Assert.Equal(nextStage, Host.Text("BTN_StageStart"));

@@ -20,7 +20,7 @@ public class PlayStateTests
         play.Draw();
         play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY } next && next != first, seconds: 60);
         Assert.Equal((1, first.waveFinish.TurnsLeft, (int)first.statistics.GainCoin),
-            (GlobalDataManager.waveStage!.index, play.Stage.statistics.RemainTurnCount, GlobalDataManager.waveAllCoin));
+            (RunState.Now.waveStage!.index, play.Stage.statistics.RemainTurnCount, RunState.Now.waveAllCoin));
         // A booster that isn't used up goes along.
         Assert.Equal([ITEMCODE.BS_SWAP], play.Stage.start.Boosters);
         Assert.Equal(2, play.Stage.swaps.swap_Count);
@@ -37,7 +37,7 @@ public class PlayStateTests
         play.Host.Until(() => play.Host.Shows("PopupGameStart") && !PopupManager.instance.FrontGuard.Up);
         play.Press("BTN_Start");
         play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });
-        Assert.Equal(("Episode1", 1, null, 0), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, GlobalDataManager.waveStage, GlobalDataManager.waveAllCoin));
+        Assert.Equal(("Episode1", 1, null, 0), (GlobalDataManager.episodeFilename, GlobalDataManager.mapIndex, RunState.Now.waveStage, RunState.Now.waveAllCoin));
     }
 
     /// <summary>A player who ended the game in a round of the cheer-up, and then plays with another account, hears everything from the start.</summary>
@@ -47,17 +47,17 @@ public class PlayStateTests
         using var game = new PlayedGame();
         game.Server.OpenEvent("EV_CHEERUP_01");
         CheerUpPlay.Begin();
-        GlobalDataManager.m_cheerUpTutoGroup = "CU_FEVER";
+        CheerUpState.Now.m_cheerUpTutoGroup = "CU_FEVER";
         game.GoTo("Episode");
         Assert.True(UIManager.instance.IsNormalStage());
-        Assert.Equal("CU_FEVER", GlobalDataManager.m_cheerUpTutoGroup);
+        Assert.Equal("CU_FEVER", CheerUpState.Now.m_cheerUpTutoGroup);
         UIManager.instance.teamBattleData = new() { type = "reward" };
         GlobalDataManager.waveFinishReward = new();
         GlobalDataManager.QuestEventData.ecDataGacha.curValue = 1;
         var isIn = false;
         GameLogin.RequestGuestLogin("", () => isIn = true, static () => { });
         game.Host.Until(() => isIn);
-        Assert.Equal(("", null), (GlobalDataManager.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
+        Assert.Equal(("", null), (CheerUpState.Now.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
         Assert.Equal((null, 0), (GlobalDataManager.waveFinishReward, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
     }
 }

@@ -118,7 +118,7 @@ public class StageEndTests
         play.Lose();
         play.Press("BTN_Continue");
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
-        Assert.Equal((rubies - 9, 5, 1), (GlobalDataManager.UserData.userRuby, play.Stage.statistics.RemainTurnCount, GlobalDataManager.continueCount));
+        Assert.Equal((rubies - 9, 5, 1), (GlobalDataManager.UserData.userRuby, play.Stage.statistics.RemainTurnCount, PlayState.Now.continueCount));
         play.Draw();
         Assert.Equal(4, play.Stage.statistics.RemainTurnCount);
         Assert.Empty(play.Replies.OfType<ToC_stageresult>());
@@ -146,7 +146,7 @@ public class StageEndTests
         play.Lose();
         play.Press("BTN_Continue");
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
-        Assert.False(GlobalDataManager.cbuIsFreeContinue);
+        Assert.False(PlayState.Now.cbuIsFreeContinue);
     }
 
     [Fact]
@@ -226,8 +226,8 @@ public class StageEndTests
         using var play = new ServedStage(ServedStage.Easy, mode);
         play.BeginsRun();
         play.Draw();
-        play.Host.Until(() => GlobalDataManager.waveStage != null);
-        Assert.Equal(1, GlobalDataManager.waveStage!.index);
+        play.Host.Until(() => RunState.Now.waveStage != null);
+        Assert.Equal(1, RunState.Now.waveStage!.index);
         Assert.False(play.Host.Shows("Btn_Next"));
     }
 
@@ -240,7 +240,7 @@ public class StageEndTests
         play.Lose();
         play.Press("BTN_Continue");
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
-        GlobalDataManager.b_ForceFail = true;
+        PlayState.Now.b_ForceFail = true;
         while (!play.Host.Shows("Btn_Next"))
             play.Draw();
         play.Press("Btn_Next");

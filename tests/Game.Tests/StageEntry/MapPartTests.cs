@@ -16,7 +16,7 @@ public sealed class MapPartTests : ScriptedGame
     [InlineData(5, "0 -2 -1 1 2")]
     public void FriendsStandSideBySideAfterATap(int count, string places)
     {
-        GlobalDataManager.curStageData = new() { stage = 3, friends = [.. Enumerable.Range(1, count).Select(static id => new StageFriendData { userId = id })] };
+        PlayState.Now.curStageData = new() { stage = 3, friends = [.. Enumerable.Range(1, count).Select(static id => new StageFriendData { userId = id })] };
         var profile = Put<MyProfile>("map/MyProfile");
         profile.Set_Profile(2, skeletonHeight: 100);
         var strip = profile.obj_FriendProfile;
@@ -37,7 +37,7 @@ public sealed class MapPartTests : ScriptedGame
     public void TheLockOpensTheNextEpisode(int focus, int highest, int stage, int stars, string expected)
     {
         (User.focusEpisode, User.userMaxEpisode, User.userMaxStage, GlobalDataManager.maxEpisodeCount) = (focus, highest, stage, 60);
-        GlobalDataManager.curStageData = new() { stage = stage + 1, star = stars };
+        PlayState.Now.curStageData = new() { stage = stage + 1, star = stars };
         Server.Reply("episodeopen", new ToC_episodeopen());
         var hole = Put<EpisodeLock>("map/EpisodeLock");
         hole.Clicked_EpisodeLock();

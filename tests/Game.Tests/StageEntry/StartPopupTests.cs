@@ -30,7 +30,7 @@ public sealed class StartPopupTests : ScriptedGame
     {
         User.packetUpdTime = Host.World.Time.UnixNow;
         (User.userMaxStage, User.userCurStage, User.userHeart, User.userinfHeartTime) = (highest, stage, hearts, freeSeconds);
-        GlobalDataManager.ingameEventType = mode;
+        PlayState.Now.ingameEventType = mode;
         Assert.Equal(canPay, EntryPrice.CanPay);
     }
 
@@ -141,9 +141,9 @@ public sealed class StartPopupTests : ScriptedGame
     [Fact]
     public void EachModeReadsTheReplyToItsOwnRequest()
     {
-        GlobalDataManager.curAzitStage = new();
-        GlobalDataManager.wave2StageInfo = new();
-        GlobalDataManager.znChallengeStageInfo = new();
+        HideoutState.Now.curAzitStage = new();
+        JigsawState.Now.wave2StageInfo = new();
+        BrandChallengeState.Now.znChallengeStageInfo = new();
         UIManager.instance.fizzoGunEventData = new();
         foreach (var mode in Enum.GetValues<INGAME_EVENT_TYPE>().Select(static type => StageModes.Of(STAGETYPE.NORMAL, type).Start).OfType<StartMode>())
         {
@@ -162,7 +162,7 @@ public sealed class StartPopupTests : ScriptedGame
         lobby.waveEventData = new() { eventCode = "EV_WAVE_01" };
         lobby.wave2EventData = new() { eventCode = "EV_WAVE2_01" };
         lobby.churrosData = new() { eventCode = "EV_CHURROS_01" };
-        GlobalDataManager.waveCharType = "QZ";
+        WaveState.Now.waveCharType = "QZ";
         lobby.list_EventStageClearData = [new() { stage = 9, noteFlag = 1, rewardType = "COIN", rewardCode = "COIN", rewardCount = 200 }, new() { stage = 10, noteFlag = 1, clearFlag = 1 }];
         WaveStage wave = new() { episode = "1", stage = 5, stage_count = 3 };
         var popup = PopupManager.instance.Open<PopupGameStart>();

@@ -33,7 +33,7 @@ public class TestMapTests
                 host.Press("Btn_Next");
             return host.World.Scenes.Active == "Episode";
         });
-        Assert.Equal((false, false), (Message.IsOpen, GlobalDataManager.isTestMode));
+        Assert.Equal((false, false), (Message.IsOpen, PlayState.Now.isTestMode));
     }
 
     [Theory]

@@ -51,7 +51,7 @@ public sealed class PopupAllCollection : Popup
         obj_AllRewardDisable.Active = !obj_AllRewardEnable.Active;
     }
 
-    public void onPopupClose(bool byBackKey) => closeCallBack?.Invoke();
+    public override void onPopupClose(bool byBackKey) => closeCallBack?.Invoke();
 
     void Refresh()
     {

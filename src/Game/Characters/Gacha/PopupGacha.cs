@@ -114,7 +114,7 @@ public sealed class PopupGacha : Popup, IBackKey
         return false;
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         showing?.Stop();
         ani_Result.Clear();

@@ -38,7 +38,7 @@ public sealed class PopupGetCharacter : Popup
     public void Clicked_Okay() => Close();
 
     /// <summary>However the player leaves, the guest comes.</summary>
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         var (friend, then) = (guest, closed);
         UIManager.instance.DelayOperation(0, () => PopupGacha.Welcome(friend, then));

@@ -81,7 +81,7 @@ public sealed class PopupPotionUse : Popup
         this.Ask<ToC_buddylevelup>(request, Grow);
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         if (m_isUsePotion)
             useCallBack?.Invoke(charData, m_potions);

@@ -171,7 +171,7 @@ public sealed class PanelCharacterList : Component
             m_collections.Set_CollectionListData();
     }
 
-    static string SceneOfStage() => (UIManager.instance.stageType, GlobalDataManager.ingameEventType) switch
+    static string SceneOfStage() => (UIManager.instance.stageType, PlayState.Now.ingameEventType) switch
     {
         (STAGETYPE.TEAMBATTLE, _) => "TeamBattle",
         (STAGETYPE.CHEERUP, _) => "CheerUp",

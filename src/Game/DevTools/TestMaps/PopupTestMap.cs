@@ -35,7 +35,7 @@ public sealed class PopupTestMap : Popup
             refreshPanel(null);
     }
 
-    public void onPopupClose(bool byBackKey) => GlobalDataManager.isTestMode = false;
+    public override void onPopupClose(bool byBackKey) => PlayState.Now.isTestMode = false;
 
     protected override void OnCreated() => episodeSample.Object.Active = stageSample.Object.Active = false;
 

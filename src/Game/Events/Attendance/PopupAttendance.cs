@@ -42,7 +42,7 @@ public sealed class PopupAttendance : Popup
             StartRoutine(CorShowReward(attendance.reward, attendance.rwdCount));
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         corTimer?.Stop();
         OnceOnly.Take(ref closeCallBack)?.Invoke();

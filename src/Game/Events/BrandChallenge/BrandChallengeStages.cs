@@ -46,7 +46,7 @@ static class BrandChallengeStages
         PaysTurns = true,
     };
 
-    static ZNCStage Stage => GlobalDataManager.znChallengeStageInfo ?? new();
+    static ZNCStage Stage => BrandChallengeState.Now.znChallengeStageInfo ?? new();
 
     static Caption Title() => new("CH_TITLE_CHALLENGE");
 }

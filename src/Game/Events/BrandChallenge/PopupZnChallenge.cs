@@ -78,7 +78,7 @@ public sealed class PopupZnChallenge : Popup
 
     void SetGauge(int points)
     {
-        GlobalDataManager.znChallengeCurPoint = m_scenePacket.currentPoint = points;
+        BrandChallengeState.Now.znChallengeCurPoint = m_scenePacket.currentPoint = points;
         var needed = MasterData.instance.Settings.Value("ZNC_LEVELUP_SCORE");
         m_levelUpBtnObj.Active = points >= needed;
         m_levelUpDisableObj.Active = points < needed;

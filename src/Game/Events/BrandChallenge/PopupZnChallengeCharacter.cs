@@ -24,7 +24,7 @@ public sealed class PopupZnChallengeCharacter : Popup
     /// <summary>The chosen character as the player has it. While the list is without it, nobody is chosen.</summary>
     CharacterData? Chosen => m_charInfo != null && list_TargetBuddy.Contains(m_charInfo) ? list_Buddy.GetValueOrDefault(m_charInfo.charcode) : null;
 
-    static bool HasPoints => GlobalDataManager.znChallengeCurPoint >= MasterData.instance.Settings.Value("ZNC_LEVELUP_SCORE");
+    static bool HasPoints => BrandChallengeState.Now.znChallengeCurPoint >= MasterData.instance.Settings.Value("ZNC_LEVELUP_SCORE");
 
     /// <param name="levelUpCallBack">Gets the points that are left after each level.</param>
     public static void Ask(Action<int>? levelUpCallBack = null) => Send<ToC_mybuddyscene>(new ToS_mybuddyscene(),
@@ -104,7 +104,7 @@ public sealed class PopupZnChallengeCharacter : Popup
     {
         list_Buddy[grown.charCode] = grown;
         m_levelUpCallBack?.Invoke(pointsLeft);
-        GlobalDataManager.znChallengeCurPoint = pointsLeft;
+        BrandChallengeState.Now.znChallengeCurPoint = pointsLeft;
         var page = PopupManager.instance.Open<PopupCharacterDetail>();
         page.Init(list_Buddy, m_charInfo!, m_potions, CharDetailParentPopup.ZNCHALLENGE);
         page.SetLevelUpCallBack(character =>

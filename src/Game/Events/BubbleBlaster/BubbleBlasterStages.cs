@@ -23,7 +23,7 @@ static class BubbleBlasterStages
         {
             var reply = (ToC_qygunend)data;
             ClearReplies.CloseNext(-1);
-            GlobalDataManager.totalFizzoGunCount = reply.gun;
+            PlayState.Now.totalFizzoGunCount = reply.gun;
             return new() { Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.star };
         },
         Setting = static key => MasterData.instance.GetFizzoGunConfigData().GetValueOrDefault("ZG_" + key) is { } row ? (row.zg_value, row.costcount) : null,

@@ -76,7 +76,7 @@ public sealed class PopupFizzoGunEvent : Popup
         Close();
     }
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(!isClosedByPlayer && !byBackKey);
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(!isClosedByPlayer && !byBackKey);
 
     void ShootGun(int count)
     {

@@ -46,7 +46,7 @@ public sealed class PopupChurrosEvent : Popup
         Close();
     }
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(m_isCliekedGo);
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(m_isCliekedGo);
 
     /// <summary>First the prize of a league that is over, else the way up in it; then the gifts.</summary>
     IEnumerator<Wait> Play()

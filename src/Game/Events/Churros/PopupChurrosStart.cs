@@ -31,5 +31,5 @@ public sealed class PopupChurrosStart : Popup
     }
 
     /// <summary>Closed by something else, it invites again at the next visit.</summary>
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref joined)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref joined)?.Invoke();
 }

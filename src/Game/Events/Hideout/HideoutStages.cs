@@ -23,7 +23,7 @@ static class HideoutStages
         {
             var reply = (ToC_azitend)data;
             ClearReplies.OpenNext(reply.nextStOpFlag);
-            GlobalDataManager.totalLikeCount = reply.totLike;
+            PlayState.Now.totalLikeCount = reply.totLike;
             return new() { Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.like };
         },
         Setting = static key => MasterData.instance.GetAzitConfigData().GetValueOrDefault("AZ_" + key) is { } row ? (row.az_value, row.costcount) : null,
@@ -37,7 +37,7 @@ static class HideoutStages
         NextCaption = static () => "AZ_BTN_NEXT",
     };
 
-    static int Floor => GlobalDataManager.curAzitStage?.azitStage ?? 0;
+    static int Floor => HideoutState.Now.curAzitStage?.azitStage ?? 0;
 
-    static Caption Title() => new("AZ_POP_START", GlobalDataManager.cur_AzitDay, Floor);
+    static Caption Title() => new("AZ_POP_START", HideoutState.Now.cur_AzitDay, Floor);
 }

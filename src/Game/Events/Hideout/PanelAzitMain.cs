@@ -24,7 +24,7 @@ public sealed class PanelAzitMain : Component
 
     AzitFloorItem CurrentFloor => m_floorItemList[m_curStage - 1];
 
-    public void Clicked_Start() => PopupManager.instance.Open<PopupGameStart>().InitAzitStart(GlobalDataManager.curAzitStage!, GlobalDataManager.cur_AzitDay);
+    public void Clicked_Start() => PopupManager.instance.Open<PopupGameStart>().InitAzitStart(HideoutState.Now.curAzitStage!, HideoutState.Now.cur_AzitDay);
 
     public void Clicked_Reward() => PopupManager.instance.Open<PopupAzitReward>().Init(m_azitEventCode);
 
@@ -49,8 +49,8 @@ public sealed class PanelAzitMain : Component
     {
         SoundManager.instance.PlayBGM("bgm_event_azit");
         (m_azitEventCode, m_curStage) = (azitData.eventCode, azitData.maxAzitStage);
-        GlobalDataManager.cur_AzitDay = azitData.day;
-        GlobalDataManager.curAzitStage = azitData.stages![m_curStage - 1];
+        HideoutState.Now.cur_AzitDay = azitData.day;
+        HideoutState.Now.curAzitStage = azitData.stages![m_curStage - 1];
         ShowFloors(azitData.stages);
         ShowRanking(azitData);
         m_startBtn.TXT_Start.SetKey("AZ_BTN_START", azitData.day, m_curStage);
@@ -92,7 +92,7 @@ public sealed class PanelAzitMain : Component
     EventReward? DayGift()
     {
         var rows = Data.GetAzitDayRewardData(Data.Settings.EventText(m_azitEventCode, "AZ_DAY_REWARD"));
-        return rows.ElementAtOrDefault(Math.Min(GlobalDataManager.cur_AzitDay, rows.Count) - 1) is { } row
+        return rows.ElementAtOrDefault(Math.Min(HideoutState.Now.cur_AzitDay, rows.Count) - 1) is { } row
             ? new() { rewardType = row.rewardtype, rewardCode = row.rewardcode, rewardCount = row.rewardcount }
             : null;
     }

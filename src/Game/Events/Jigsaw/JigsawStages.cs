@@ -26,25 +26,25 @@ static class JigsawStages
             ClearReplies.CloseNext(Wave.waveOrder - 1);
             if (reply.nextStageInfo == null)
                 GlobalDataManager.waveFinishReward = reply.finishReward;
-            return ClearReplies.Read(reply) with { Marks = 0, Coins = GlobalDataManager.waveAllCoin, NextStage = reply.nextStageInfo };
+            return ClearReplies.Read(reply) with { Marks = 0, Coins = RunState.Now.waveAllCoin, NextStage = reply.nextStageInfo };
         },
         Setting = static key => Data.wave2ConfigData.GetValueOrDefault("WE2_" + key) is { } row ? (row.we2_value, row.costcount) : null,
-        PauseTitle = static () => WavePartyStages.Title("WE2_PAUSE_TITLE", "COM_" + GlobalDataManager.waveCharType),
+        PauseTitle = static () => WavePartyStages.Title("WE2_PAUSE_TITLE", "COM_" + WaveState.Now.waveCharType),
         LeaveQuestion = static _ => new(Wave.clearCount != 0 ? "WE2_POP_PAUSE_RUBY_DESC" : "FC_POP_PAUSE_DESC"),
-        ClearTitle = static () => new("WE2_STAGE_TITLE", Data.getString("COM_" + GlobalDataManager.waveCharType), Wave.clearCount + 1),
+        ClearTitle = static () => new("WE2_STAGE_TITLE", Data.getString("COM_" + WaveState.Now.waveCharType), Wave.clearCount + 1),
         NextCaption = static () => HasNext ? "RESULT_CLEAR_NEXT" : "AZ_BTN_MAIN",
         Next = static () => UIManager.instance.nextStageOpenFlag = 1,
     };
 
     static MasterData Data => MasterData.instance;
 
-    static Wave2StageInfo Wave => GlobalDataManager.wave2StageInfo ?? new();
+    static Wave2StageInfo Wave => JigsawState.Now.wave2StageInfo ?? new();
 
     static bool HasNext
     {
         get
         {
-            if (GlobalDataManager.wave2IsAllClear || UIManager.instance.wave2EventData is not { } running)
+            if (JigsawState.Now.wave2IsAllClear || UIManager.instance.wave2EventData is not { } running)
                 return false;
             var map = Data.GetWave2EventData(running.eventCode).GetValueOrDefault("WE2_MAP")?.we2_value;
             return map != null && Wave.waveOrder < Data.GetWave2StageMapData(map).Count;

@@ -21,14 +21,14 @@ public sealed class PanelWave2Event : Component
 
     static MasterData Data => MasterData.instance;
 
-    static int Done => GlobalDataManager.wave2ClearWaveOrder;
+    static int Done => JigsawState.Now.wave2ClearWaveOrder;
 
     public void Clicked_Photo() => PopupManager.instance.Open<PopupWave2Complete>().Init(skin);
 
     public void Clicked_Close()
     {
         // Only who comes back from a wave sees a piece fly.
-        GlobalDataManager.wave2ClearWaveOrder = -1;
+        JigsawState.Now.wave2ClearWaveOrder = -1;
         EventExit.GoToLobby();
     }
 
@@ -40,7 +40,7 @@ public sealed class PanelWave2Event : Component
         this.AskToOpen<ToC_wave2scene>(new ToS_wave2scene { slotCharCodes = TeamSlots.All() }, reply =>
         {
             Take(reply);
-            var hasNewPiece = Done > 0 && Done - GlobalDataManager.wave2PrevClearWaveOrder == 1;
+            var hasNewPiece = Done > 0 && Done - JigsawState.Now.wave2PrevClearWaveOrder == 1;
             Show(reply, hasNewPiece);
             SceneManager.instance.closeLoadingPopup();
             StartRoutine(ProcessWave2Event(hasNewPiece));
@@ -52,12 +52,12 @@ public sealed class PanelWave2Event : Component
         m_waveList = reply.waves ?? [];
         Lobby.wave2EventData ??= new() { eventCode = reply.eventCode };
         EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
-        GlobalDataManager.wave2PrevClearWaveOrder = Done;
-        GlobalDataManager.wave2ClearWaveOrder = reply.clearWaveOrder;
-        GlobalDataManager.wave2IsAllClear = reply.clearWaveOrder == m_waveList.Count;
-        GlobalDataManager.waveInfinityHeartCount = reply.heartApplyCount;
-        GlobalDataManager.waveInfinityHeartMax = Data.Settings.Value("WE2_HEART_APPLY_COUNT");
-        if (!GlobalDataManager.wave2IsAllClear)
+        JigsawState.Now.wave2PrevClearWaveOrder = Done;
+        JigsawState.Now.wave2ClearWaveOrder = reply.clearWaveOrder;
+        JigsawState.Now.wave2IsAllClear = reply.clearWaveOrder == m_waveList.Count;
+        WaveState.Now.waveInfinityHeartCount = reply.heartApplyCount;
+        WaveState.Now.waveInfinityHeartMax = Data.Settings.Value("WE2_HEART_APPLY_COUNT");
+        if (!JigsawState.Now.wave2IsAllClear)
             PopupWave2Complete.ForgetDate();
     }
 
@@ -70,7 +70,7 @@ public sealed class PanelWave2Event : Component
         if (Data.Settings.FindEventText(reply.eventCode, "WE2_TEXTCOLOR") is { } color)
             txt_Time.Outline = GOHelper.ConverterStrintToColor(color);
         txt_Time.CountDown(reply.rmnTime, over: TellEnd);
-        btn_Photo.Active = GlobalDataManager.wave2IsAllClear;
+        btn_Photo.Active = JigsawState.Now.wave2IsAllClear;
         board.Show(skin, Data.GetWave2StageMapData(Data.Settings.EventText(reply.eventCode, "WE2_MAP")).Values, hasNewPiece ? Done - 1 : Done);
         InitStage(reply.eventCode, hasNewPiece);
     }
@@ -119,7 +119,7 @@ public sealed class PanelWave2Event : Component
                 list_StageIcon[played].ShowCountUp();
                 yield return Wait.Seconds(CountSeconds);
             }
-            if (hasNewPiece && !GlobalDataManager.wave2IsAllClear)
+            if (hasNewPiece && !JigsawState.Now.wave2IsAllClear)
             {
                 list_StageIcon[Done].Play_StageOpen(m_waveList.Count, hidesReward: false);
                 yield return Wait.Seconds(OpeningSeconds);
@@ -127,7 +127,7 @@ public sealed class PanelWave2Event : Component
         }
         if (!goesOn || !hasNewPiece)
             yield break;
-        if (GlobalDataManager.wave2IsAllClear)
+        if (JigsawState.Now.wave2IsAllClear)
             Clicked_Photo();
         else
             GameStart(Done);
@@ -145,7 +145,7 @@ public sealed class PanelWave2Event : Component
 
     void TellEnd()
     {
-        GlobalDataManager.wave2ClearWaveOrder = -1;
+        JigsawState.Now.wave2ClearWaveOrder = -1;
         EventEnd.Tell();
     }
 }

@@ -51,8 +51,8 @@ public sealed class Wave2StageIcon : StageIcon
 
     public void Clicked_Wave2StageIcon()
     {
-        var cleared = GlobalDataManager.wave2ClearWaveOrder;
-        if (index < cleared && !GlobalDataManager.wave2IsAllClear)
+        var cleared = JigsawState.Now.wave2ClearWaveOrder;
+        if (index < cleared && !JigsawState.Now.wave2IsAllClear)
             Message.Tell("WE2_ALERT_RETRY");
         else if (clearCount >= MostPlays)
             Message.Tell("WE2_ALERT_COMPLETE", MasterData.instance.getString(rewardCode));

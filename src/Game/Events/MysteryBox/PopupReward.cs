@@ -38,7 +38,7 @@ public sealed class PopupReward : Popup
 
     public void onOkay() => Close();
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         SoundManager.instance.StopSound(Opening);
         OnceOnly.Take(ref onOkayAction)?.Invoke();

@@ -30,5 +30,5 @@ public sealed class PopupZnBoxIncomplete : Popup, IBackKey
 
     bool IBackKey.ClosesByBackKey() => false;
 
-    public void onPopupClose(bool byBackKey) => SoundManager.instance.StopSound(Shaking);
+    public override void onPopupClose(bool byBackKey) => SoundManager.instance.StopSound(Shaking);
 }

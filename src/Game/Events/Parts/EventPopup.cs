@@ -12,11 +12,11 @@ public abstract class EventPopup : Popup
 
     public override void Clicked_Close()
     {
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         base.Clicked_Close();
     }
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(isClickStart);
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(isClickStart);
 
     /// <param name="closed">Runs once when it has closed: with true when the player has gone on to a stage.</param>
     protected void Begin(Action<bool>? closed) => (this.closed, isClickStart) = (closed, false);

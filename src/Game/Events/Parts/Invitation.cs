@@ -19,5 +19,5 @@ public abstract class Invitation : Popup
             txt_Time.CountDown(left, over: waits ? null : Clicked_Close);
     }
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref read)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref read)?.Invoke();
 }

@@ -90,7 +90,7 @@ public sealed class PopupZnPass : Popup
             Message.Tell("ALERT_ZNPASS_ZNPOINT_LOCK");
     }
 
-    public void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(true);
+    public override void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(true);
 
     void ShowMissions() => PopupManager.instance.Open<PopupZnPassMission>().Init(m_missionList, dailyMissionsEnd - World.Time.UnixNow);
 

@@ -61,7 +61,7 @@ public sealed class PopupZnPassBuyPoint : Popup
         }, "CONFIRM_ZNPASS_BUY_ZNPOINT", m_costCount);
     }
 
-    public void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(false);
+    public override void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(false);
 
     protected override void OnCreated() => held = new(this);
 

@@ -20,7 +20,7 @@ public sealed class PopupZnPassOpenPremium : Popup
         ShowPass();
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         if (byBackKey)
             ShowPass();

@@ -24,9 +24,9 @@ public sealed class PopupWaveDecoCollection : Popup
 
     static MasterData Data => MasterData.instance;
 
-    string Own => tab == WaveDecoCollectionTab.TURN ? GlobalDataManager.m_wedCollectionSlot1 : GlobalDataManager.m_wedCollectionSlot2;
+    string Own => tab == WaveDecoCollectionTab.TURN ? MakeoverState.Now.m_wedCollectionSlot1 : MakeoverState.Now.m_wedCollectionSlot2;
 
-    string Other => tab == WaveDecoCollectionTab.TURN ? GlobalDataManager.m_wedCollectionSlot2 : GlobalDataManager.m_wedCollectionSlot1;
+    string Other => tab == WaveDecoCollectionTab.TURN ? MakeoverState.Now.m_wedCollectionSlot2 : MakeoverState.Now.m_wedCollectionSlot1;
 
     /// <param name="collections">Their levels rise here when a character grows.</param>
     /// <param name="closed">Runs when it has closed.</param>
@@ -96,7 +96,7 @@ public sealed class PopupWaveDecoCollection : Popup
 
     public void Clicked_LevelUp() => Clicked_GoCollection();
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
 
     void SetTab(WaveDecoCollectionTab tab)
     {
@@ -130,7 +130,7 @@ public sealed class PopupWaveDecoCollection : Popup
         this.Ask<ToC_wedcollection>(new ToS_wedcollection { collectionSlot1 = turns, collectionSlot2 = points }, reply =>
         {
             isWaiting = false;
-            (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2) = (reply.collectionSlot1, reply.collectionSlot2);
+            (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2) = (reply.collectionSlot1, reply.collectionSlot2);
             Refresh();
         }, onFailure: () => isWaiting = false);
     }

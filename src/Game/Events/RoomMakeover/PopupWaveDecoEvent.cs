@@ -28,7 +28,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         Begin(closed);
         this.makeover = makeover;
         collections = makeover.collectionList ?? [];
-        (GlobalDataManager.m_wedCollectionSlot1, GlobalDataManager.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
+        (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
         Lobby.waveDecoEventData?.waveOrder = makeover.waveOrder;
         Lobby.isHeartInGiftbox = makeover.heartInGiftbox > 0;
 
@@ -78,14 +78,14 @@ public sealed class PopupWaveDecoEvent : EventPopup
     /// <summary>What the chosen collections add goes along into the stages.</summary>
     void ShowBonuses()
     {
-        InitTurn(GlobalDataManager.m_wedCollectionSlot1);
-        InitActivePoint(GlobalDataManager.m_wedCollectionSlot2);
+        InitTurn(MakeoverState.Now.m_wedCollectionSlot1);
+        InitActivePoint(MakeoverState.Now.m_wedCollectionSlot2);
     }
 
     void InitTurn(string setId)
     {
         var turns = CollectionBonus.Of(setId, collections);
-        GlobalDataManager.waveDecoIngamePlusTurnCount = turns?.eff_turn ?? 0;
+        MakeoverState.Now.waveDecoIngamePlusTurnCount = turns?.eff_turn ?? 0;
         txt_Turn.SetKey("WED_BONUS_TURN", turns?.eff_turn ?? 0);
         txt_TurnCollection.SetKey(turns == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(setId)!.stringkey);
     }
@@ -94,7 +94,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
     {
         var points = CollectionBonus.Of(setId, collections);
         var sum = Data.Settings.Value("WED_ACTIVE_POINT") + (points?.Points ?? 0);
-        GlobalDataManager.waveDecoIngameActivePoint = sum;
+        MakeoverState.Now.waveDecoIngameActivePoint = sum;
         txt_ActivePoint.SetKey("WED_BONUS_ACTIVEPT", sum, points?.Points ?? 0);
         txt_PointCollection.SetKey(points == null ? "WED_COLLECTION_SELECT" : Data.getSetEffectData(setId)!.stringkey);
     }
@@ -121,7 +121,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         isClickStart = true;
         (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
         Lobby.list_Item = [.. makeover.stageInfo!.items ?? []];
-        GlobalDataManager.waveDecoOrder = makeover.waveOrder;
+        MakeoverState.Now.waveDecoOrder = makeover.waveOrder;
         var request = new ToS_wedstagestart { waveOrder = makeover.waveOrder, useGiftHeart = isUseGiftHeart ? 1 : 0 };
         StartRoutine(StageFileRepair.Ensure(() => this.Ask<ToC_wedstagestart>(request, Enter, onFailure: Free), failed: Free));
 

@@ -11,19 +11,19 @@ static class RoomMakeoverStages
         EventType = INGAME_EVENT_TYPE.WAVEDECO,
         Start = null,
         UseItem = static _ => null,
-        Continue = static () => new ToS_wedstagecontinue { stage = WavePartyStages.Now.stage, waveOrder = GlobalDataManager.waveDecoOrder },
+        Continue = static () => new ToS_wedstagecontinue { stage = WavePartyStages.Now.stage, waveOrder = MakeoverState.Now.waveDecoOrder },
         End = static () => new ToS_wedstageend
         {
-            stage = WavePartyStages.Now.stage, waveOrder = GlobalDataManager.waveDecoOrder, stageIndex = WavePartyStages.Now.index,
+            stage = WavePartyStages.Now.stage, waveOrder = MakeoverState.Now.waveDecoOrder, stageIndex = WavePartyStages.Now.index,
         },
         ReadClear = static data =>
         {
             var reply = (ToC_wedstageend)data;
-            ClearReplies.CloseNext(GlobalDataManager.waveDecoOrder - 1);
+            ClearReplies.CloseNext(MakeoverState.Now.waveDecoOrder - 1);
             GlobalDataManager.b_waveDecoOpenPopup |= reply.nextStageInfo == null;
             return ClearReplies.Read(reply) with
             {
-                Buddy = null, Marks = 0, Coins = GlobalDataManager.waveAllCoin, NextStage = reply.nextStageInfo, Decoration = reply.finishReward,
+                Buddy = null, Marks = 0, Coins = RunState.Now.waveAllCoin, NextStage = reply.nextStageInfo, Decoration = reply.finishReward,
             };
         },
         Setting = static key => MasterData.instance.waveDecoConfigData.GetValueOrDefault("WED_" + key) is { } row ? (row.wed_value, row.costcount) : null,

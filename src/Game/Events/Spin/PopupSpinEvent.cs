@@ -76,7 +76,7 @@ public sealed class PopupSpinEvent : Popup
             Close();
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         spinning = null;
         SoundManager.instance.StopSound(Waiting);

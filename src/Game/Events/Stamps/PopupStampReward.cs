@@ -20,5 +20,5 @@ public sealed class PopupStampReward : Popup
 
     public void UpdateCell(int index, SceneObject cell) => cell.Get<StampRewardItem>()!.SetInfo(stamped[index]);
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
 }

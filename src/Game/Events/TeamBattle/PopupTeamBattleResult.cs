@@ -37,7 +37,7 @@ public sealed class PopupTeamBattleResult : Popup
         ShowReward(battle.teamRankReward!, img_TeamRankRewardItem, img_TeamRankRewardChar, txt_TeamRankRewardCnt);
     }
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closeCallBack)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closeCallBack)?.Invoke();
 
     void ShowFigure(string team, bool isWon)
     {

@@ -11,7 +11,7 @@ static class TeamBattleStages
         Type = STAGETYPE.TEAMBATTLE,
         Scene = "TeamBattle",
         Start = StartMode.Of<ToC_teambattlestart>(static order => new ToS_teambattlestart { charCode = order.charCode, boosters = order.boosters }, Enter),
-        UseItem = static item => new ToS_challengeproc { eventTplId = GlobalDataManager.eventTplId, stage = GlobalDataManager.mapIndex, item = item },
+        UseItem = static item => new ToS_challengeproc { eventTplId = RankedChallengeState.Now.eventTplId, stage = GlobalDataManager.mapIndex, item = item },
         Continue = static () => new ToS_teambattlecontinue(),
         End = static () => new ToS_teambattleend(),
         PauseTitle = static () => new("TB_EVENT_NM"),

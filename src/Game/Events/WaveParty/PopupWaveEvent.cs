@@ -30,7 +30,7 @@ public sealed class PopupWaveEvent : EventPopup
         Begin(closed);
         this.party = party;
         EventTeam.Take(party.myBuddy, party.slotCharacters, party.heartInGiftbox);
-        GlobalDataManager.waveInfinityHeartCount = party.heartApplyCount;
+        WaveState.Now.waveInfinityHeartCount = party.heartApplyCount;
 
         var skin = WavePartyEvent.SkinOf(party.eventCode);
         Dress(skin);
@@ -82,7 +82,7 @@ public sealed class PopupWaveEvent : EventPopup
             return;
         }
         var type = GOHelper.ParseCharacterType(guests[party.waveOrder - 1])[2..];
-        GlobalDataManager.waveCharType = type;
+        WaveState.Now.waveCharType = type;
         obj_Cursor.Position = obj_Cursor.Position with { X = list_RewardChar[party.waveOrder - 1].Object.Position.X };
         txt_CharName.SetKey("COM_" + type);
         start.TXT_Start.SetKey("WE_BTN_START", Data.getString("COM_" + type));

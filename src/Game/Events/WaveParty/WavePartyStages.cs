@@ -31,11 +31,11 @@ static class WavePartyStages
             return ClearReplies.Read(reply) with { Marks = 0, NextStage = reply.nextStage };
         },
         Setting = static key => MasterData.instance.GetWaveConfigData("WE_" + key) is { } row ? (row.we_value, row.costcount) : null,
-        PauseTitle = static () => Title("WE_PAUSE_TITLE", "COM_" + GlobalDataManager.waveCharType),
+        PauseTitle = static () => Title("WE_PAUSE_TITLE", "COM_" + WaveState.Now.waveCharType),
         AgainInPause = AgainButton.Grey,
         LeaveQuestion = static _ => new("FC_POP_PAUSE_DESC"),
         AfterRefusal = Refusal.SecondChance,
-        ClearTitle = static () => new("WE_STAGE_TITLE", MasterData.instance.getString("COM_" + GlobalDataManager.waveCharType)),
+        ClearTitle = static () => new("WE_STAGE_TITLE", MasterData.instance.getString("COM_" + WaveState.Now.waveCharType)),
         Marks = ClearMarks.None,
         NextCaption = static () => "AZ_BTN_MAIN",
         IsRun = true,
@@ -43,8 +43,8 @@ static class WavePartyStages
     };
 
     /// <summary>The stage of the run that is played.</summary>
-    public static WaveStage Now => GlobalDataManager.waveStage ?? new();
+    public static WaveStage Now => RunState.Now.waveStage ?? new();
 
     /// <summary>Tells how far the run has come.</summary>
-    public static Caption Title(string key, string name) => new(key, MasterData.instance.getString(name), Now.index + 1, GlobalDataManager.waveStageCount);
+    public static Caption Title(string key, string name) => new(key, MasterData.instance.getString(name), Now.index + 1, RunState.Now.waveStageCount);
 }

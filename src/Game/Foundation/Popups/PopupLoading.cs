@@ -23,7 +23,7 @@ public sealed class PopupLoading : Component
     {
         var scene = GlobalDataManager.loadSceneName;
         var toStage = scene == "Ingame";
-        var mode = GlobalDataManager.ingameEventType;
+        var mode = PlayState.Now.ingameEventType;
         ShowFriend();
         obj_Tip.Active = m_eventLoadingObj.Active = obj_Wave.Active = false;
         if (toStage && mode is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO)
@@ -56,8 +56,8 @@ public sealed class PopupLoading : Component
     void ShowWave()
     {
         obj_Wave.Active = true;
-        waveComment0.Format("WE_LOADING_DESC_01", (GlobalDataManager.waveStage?.index ?? 0) + 1);
-        waveComment1.Format("WE_LOADING_DESC_02", GlobalDataManager.waveStageCount);
+        waveComment0.Format("WE_LOADING_DESC_01", (RunState.Now.waveStage?.index ?? 0) + 1);
+        waveComment1.Format("WE_LOADING_DESC_02", RunState.Now.waveStageCount);
     }
 
     void ShowEventTip(string keyPattern)

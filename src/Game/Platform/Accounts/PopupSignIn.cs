@@ -37,5 +37,5 @@ public sealed class PopupSignIn : Popup
     public void Clicked_Cancel() => Close();
 
     /// <summary>Closed in any other way it is a no.</summary>
-    public void onPopupClose() => OnceOnly.Take(ref cancelled)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref cancelled)?.Invoke();
 }

@@ -31,7 +31,7 @@ static class ClearReplies
 
     /// <summary>The reply tells what the player has now, not what came in.</summary>
     public static int CoinsWon(ToC_UBase reply) =>
-        reply.freeCoin == ToC_UBase.emptyValue ? 0 : User.userCoin - GlobalDataManager.beforeGameStartMyCoin;
+        reply.freeCoin == ToC_UBase.emptyValue ? 0 : User.userCoin - PlayState.Now.beforeGameStartMyCoin;
 
     public static void OpenNext(int isOpen)
     {

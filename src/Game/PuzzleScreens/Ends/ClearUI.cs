@@ -105,7 +105,7 @@ public sealed class ClearUI : Component, IStagePart
     void setScore(int score)
     {
         obj_Score.Active = Mode.Marks != ClearMarks.None;
-        obj_BestScore.Active = GlobalDataManager.bestScore < score;
+        obj_BestScore.Active = PlayState.Now.bestScore < score;
         Object.Count(0, 1, ScoreSeconds, share => txt_ScoreNum.SetLiteral(StringHelper.toMonetaryString((long)(score * (double)share))));
     }
 
@@ -130,13 +130,13 @@ public sealed class ClearUI : Component, IStagePart
         var statistics = stage.statistics;
         obj_ThirdLine.Active = true;
         if (GlobalDataManager.keyBlockGen)
-            ShowThirdLine("RESULT_CLEAR_STAGEBONUS", Mode.IsRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount, World.Resources.FindSprite("uicommon", "icon_key"));
+            ShowThirdLine("RESULT_CLEAR_STAGEBONUS", Mode.IsRun ? RunState.Now.waveMysteryBox : statistics.GainKeyBoxCount, World.Resources.FindSprite("uicommon", "icon_key"));
         else if (stage.drops.MakesChurros)
             ShowThirdLine("FC_EVENT_NM_COM", statistics.TotalGainChurrosCount, EventIcon("FC_ATLAS", "churros", "icon_churros_s"));
         else if (Mode.CountsLikes)
-            ShowThirdLine("AZ_ICN_LIKE", GlobalDataManager.totalLikeCount, World.Resources.FindSprite("uicommon", "icon_like"));
-        else if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
-            ShowThirdLine("EV_FIZZOGUN_NM", GlobalDataManager.totalFizzoGunCount, EventIcon("ZG_ATLAS", "fizzogun", "icon_fizzo_s"));
+            ShowThirdLine("AZ_ICN_LIKE", PlayState.Now.totalLikeCount, World.Resources.FindSprite("uicommon", "icon_like"));
+        else if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
+            ShowThirdLine("EV_FIZZOGUN_NM", PlayState.Now.totalFizzoGunCount, EventIcon("ZG_ATLAS", "fizzogun", "icon_fizzo_s"));
         else
             obj_ThirdLine.Active = false;
     }
@@ -232,7 +232,7 @@ public sealed class ClearUI : Component, IStagePart
             if (!Lobby.isGameStartFromSpecialQuest)
                 user.focusEpisode = user.userCurEpisode;
         }
-        else if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.SEASON && Mode.Setting("STAGE_MAX")?.Value <= user.userCurStage + 1)
+        else if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.SEASON && Mode.Setting("STAGE_MAX")?.Value <= user.userCurStage + 1)
         {
             GlobalDataManager.clearFromFinale = true;
         }

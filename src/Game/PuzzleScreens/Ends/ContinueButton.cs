@@ -37,7 +37,7 @@ public sealed class ContinueButton : Component
         obj_MoreContinue.Active = most > 1;
         img_Infinity.Active = most >= Unlimited;
         txt_MoreContinueCount.Object.Active = most < Unlimited;
-        txt_MoreContinueCount.SetLiteral($"{GlobalDataManager.continueCount}/{most}");
+        txt_MoreContinueCount.SetLiteral($"{PlayState.Now.continueCount}/{most}");
     }
 
     public void ShowFree()

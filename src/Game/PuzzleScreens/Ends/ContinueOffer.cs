@@ -75,14 +75,14 @@ public sealed class ContinueOffer : Component
     void SetPrice(string product)
     {
         var mode = StageMode.Now;
-        var mayBeFree = GlobalDataManager.ingameEventType is INGAME_EVENT_TYPE.NONE or INGAME_EVENT_TYPE.ZNCHALLENGE;
+        var mayBeFree = PlayState.Now.ingameEventType is INGAME_EVENT_TYPE.NONE or INGAME_EVENT_TYPE.ZNCHALLENGE;
         var user = GlobalDataManager.UserData;
         var data = MasterData.instance;
-        GlobalDataManager.maxContinueCount = mode.MostContinues ?? GlobalDataManager.maxContinueCount;
+        PlayState.Now.maxContinueCount = mode.MostContinues ?? PlayState.Now.maxContinueCount;
         if (mayBeFree && !UIManager.instance.isGameStartFromSpecialQuest && GlobalDataManager.cbuContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
             continueButton.ShowFree();
         else
-            continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(product), data.GetSaleValue(product), GlobalDataManager.maxContinueCount);
+            continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(product), data.GetSaleValue(product), PlayState.Now.maxContinueCount);
     }
 
     /// <summary>NIBBET runs in …</summary>

@@ -24,7 +24,7 @@ static class ContinueRequests
         NetworkManager.instance.sendPacket(request, reply =>
         {
             Take(reply);
-            GlobalDataManager.cbuIsFreeContinue |= kind == ContinueKind.Free;
+            PlayState.Now.cbuIsFreeContinue |= kind == ContinueKind.Free;
             done();
         }, failed);
     }
@@ -61,19 +61,19 @@ static class ContinueRequests
         switch (reply)
         {
             case ToC_stagecontinue turns:
-                GlobalDataManager.continueCount = turns.continuation;
-                GlobalDataManager.adContinueStartTime = World.Current.Time.UnixNow;
-                GlobalDataManager.adContinueCoolTime = turns.adContinueCoolTime;
+                PlayState.Now.continueCount = turns.continuation;
+                PlayState.Now.adContinueStartTime = World.Current.Time.UnixNow;
+                PlayState.Now.adContinueCoolTime = turns.adContinueCoolTime;
                 GlobalDataManager.cbuContinueBuffTime = turns.freeContinueBuffTime;
                 break;
             case ToC_cheerupcontinue round:
-                GlobalDataManager.continueCount = round.continueCnt;
+                PlayState.Now.continueCount = round.continueCnt;
                 break;
             default:
-                GlobalDataManager.continueCount++;
+                PlayState.Now.continueCount++;
                 break;
         }
-        GlobalDataManager.b_ForceFail = GlobalDataManager.continueCount >= GlobalDataManager.maxContinueCount;
+        PlayState.Now.b_ForceFail = PlayState.Now.continueCount >= PlayState.Now.maxContinueCount;
     }
 }
 

@@ -174,9 +174,9 @@ public sealed class FailUI : Component, IStagePart
     /// <summary>Once in a while the first continue can be had for an ad.</summary>
     bool ShowAdContinue()
     {
-        var waited = World.Time.UnixNow - GlobalDataManager.adContinueStartTime - GlobalDataManager.adContinueCoolTime;
+        var waited = World.Time.UnixNow - PlayState.Now.adContinueStartTime - PlayState.Now.adContinueCoolTime;
         if (!Mode.IsNormal || stage.goal == EN_CND.SUPERSCORE || UIManager.instance.isGameStartFromSpecialQuest || GlobalDataManager.cbuContinueBuffTime > 0
-            || waited < 1 || GlobalDataManager.continueCount > 0 || obj_AdContinue.ActiveInHierarchy)
+            || waited < 1 || PlayState.Now.continueCount > 0 || obj_AdContinue.ActiveInHierarchy)
             return false;
         ShowOnly(obj_AdContinue);
         m_adBadge.Set_Badge(GoodsBadgeType.FREE);
@@ -199,7 +199,7 @@ public sealed class FailUI : Component, IStagePart
     /// <summary>The hideout asks before a floor is given up; the offer stays behind the question while there is one.</summary>
     void AskToLeave()
     {
-        var mayGoOn = continuePopup.Object.ActiveInHierarchy && GlobalDataManager.continueCount < GlobalDataManager.maxContinueCount;
+        var mayGoOn = continuePopup.Object.ActiveInHierarchy && PlayState.Now.continueCount < PlayState.Now.maxContinueCount;
         if (mayGoOn)
             Message.Ask(GiveUp, "AZ_PLAY_FAILED");
         else

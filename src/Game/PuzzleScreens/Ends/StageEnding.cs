@@ -61,7 +61,7 @@ public sealed class StageEnding : Component, IStagePart
 
     public bool OffersMoreTime()
     {
-        if (GlobalDataManager.b_ForceFail)
+        if (PlayState.Now.b_ForceFail)
             return false;
         failUI.ShowContinueTeamBattelPopup();
         return true;
@@ -98,7 +98,7 @@ public sealed class StageEnding : Component, IStagePart
     {
         if (StageExits.LeaveTest())
             return;
-        if (GlobalDataManager.b_ForceFail || stage.goal == EN_CND.SUPERSCORE)
+        if (PlayState.Now.b_ForceFail || stage.goal == EN_CND.SUPERSCORE)
         {
             failUI.ShowTryAgainPopup();
             return;

@@ -11,7 +11,7 @@ static class StageExits
         var mode = StageMode.Now;
         var scene = afterFail ? mode.SceneAfterFail ?? mode.Scene : mode.Scene;
         if (scene == StageModes.Lobby)
-            GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+            PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         UIManager.instance.isGameStartFromSpecialQuest = false;
         SceneManager.instance.ChangeScene(scene);
     }
@@ -22,7 +22,7 @@ static class StageExits
     {
         if (!ZNBuildHelper.TestGameEnd())
             return false;
-        GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.NONE;
+        PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         Leave();
         return true;
     }
@@ -43,7 +43,7 @@ static class StageExits
     /// <summary>Goes on to the next stage of the run without a pause.</summary>
     public static void Enter(WaveStage next)
     {
-        GlobalDataManager.waveStage = next;
+        RunState.Now.waveStage = next;
         UIManager.instance.list_Item = [.. next.items ?? []];
         SceneManager.instance.ChangeScene("Ingame");
     }

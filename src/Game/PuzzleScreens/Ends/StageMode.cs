@@ -10,7 +10,7 @@ public sealed record StageMode
     const int DearestContinue = 10;
 
     /// <summary>The mode of the running stage.</summary>
-    public static StageMode Now => StageModes.Of(UIManager.instance.stageType, GlobalDataManager.ingameEventType);
+    public static StageMode Now => StageModes.Of(UIManager.instance.stageType, PlayState.Now.ingameEventType);
 
     /// <summary>The stages that it is for: those of an event, and of a contest against the clock by their type alone.</summary>
     public INGAME_EVENT_TYPE EventType { get; init; }
@@ -76,7 +76,7 @@ public sealed record StageMode
 
     /// <summary>Rubies for the next continue of this play; null when the shop sells it.</summary>
     public int? ContinuePrice =>
-        Setting($"CONTINUE_COST_{Math.Min(GlobalDataManager.continueCount + 1, DearestContinue):D2}")?.Cost;
+        Setting($"CONTINUE_COST_{Math.Min(PlayState.Now.continueCount + 1, DearestContinue):D2}")?.Cost;
 
     /// <summary>How many continues a play allows.</summary>
     public int? MostContinues => Setting("CONTINUE_COUNT")?.Value;

@@ -14,7 +14,7 @@ static class StageModes
         Start = StartMode.Of<ToC_stagestart>(static order => order.OnMap(new ToS_stagestart()), StartedStage.OnMap),
         UseItem = static item => new ToS_stageproc { episode = User.userCurEpisode + 1, stage = GlobalDataManager.mapIndex, item = item },
         Continue = static () => new ToS_stagecontinue { stage = Stage },
-        End = static () => new ToS_stageresult { stage = Stage, isFreeContinue = GlobalDataManager.cbuIsFreeContinue },
+        End = static () => new ToS_stageresult { stage = Stage, isFreeContinue = PlayState.Now.cbuIsFreeContinue },
         ReadClear = ClearReplies.OfMap,
         Setting = MapSetting,
         PauseTitle = Title,

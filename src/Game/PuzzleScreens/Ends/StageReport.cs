@@ -24,7 +24,7 @@ public sealed class StageReport : Component, IStagePart
         World.Quit += ReportNow;
     }
 
-    public void WavePointsKept(float points) => GlobalDataManager.waveDecoIngameTotalPoint = points;
+    public void WavePointsKept(float points) => RunState.Now.waveDecoIngameTotalPoint = points;
 
     /// <summary>Reports the end of the play. A request that failed may be sent again; after a reply there is nothing more to tell.</summary>
     /// <param name="isGivenUp">Left or begun anew from the pause screen.</param>
@@ -50,7 +50,7 @@ public sealed class StageReport : Component, IStagePart
             GlobalDataManager.b_fizzoGunOpenPopup = true;
         var tutorials = TutorialManager.showCompleteTutorials.Count;
         // What was bought during the play is no part of its reward.
-        GlobalDataManager.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
+        PlayState.Now.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
         NetworkManager.instance.sendPacket(request, reply =>
         {
             TutorialManager.showCompleteTutorials.RemoveRange(0, tutorials);
@@ -94,8 +94,8 @@ public sealed class StageReport : Component, IStagePart
         GlobalDataManager.QuestEventData.AddTotalComboCount(stage.combo.comboCount - 1);
         if (!StageMode.Now.IsRun)
             return;
-        GlobalDataManager.waveAllCoin += (int)stage.statistics.GainCoin;
-        GlobalDataManager.waveMysteryBox += stage.statistics.GainKeyBoxCount;
+        RunState.Now.waveAllCoin += (int)stage.statistics.GainCoin;
+        RunState.Now.waveMysteryBox += stage.statistics.GainKeyBoxCount;
     }
 
     void Fill(ToS_stageresult report, int stopFlag)
@@ -113,12 +113,12 @@ public sealed class StageReport : Component, IStagePart
         report.rmnTurns = statistics.SendRemainTurnCount;
         report.lineCrushes = statistics.BurstCount;
         // A cheer-up tells its keys however it ends.
-        report.key = !keeps && !stage.start.IsCheerUpStage ? 0 : isRun ? GlobalDataManager.waveMysteryBox : statistics.GainKeyBoxCount;
+        report.key = !keeps && !stage.start.IsCheerUpStage ? 0 : isRun ? RunState.Now.waveMysteryBox : statistics.GainKeyBoxCount;
         report.churros = keeps ? statistics.TotalGainChurrosCount : 0;
         report.score = (int)statistics.lastScore;
         report.acqHeart = statistics.GainHeartByRandomBox;
-        report.acqCoin = isRun ? GlobalDataManager.waveAllCoin : (int)statistics.GainCoin;
-        report.skillFailCount = GlobalDataManager.skillFailCount = stage.skills.skillFailCount;
+        report.acqCoin = isRun ? RunState.Now.waveAllCoin : (int)statistics.GainCoin;
+        report.skillFailCount = PlayState.Now.skillFailCount = stage.skills.skillFailCount;
         report.spaceFailCount = stage.noRoom.spaceFailCount;
         report.blackBomb = quests.CreateCubeBombCount;
         report.redBomb = quests.CreateSuperBombCount;
@@ -168,7 +168,7 @@ public sealed class StageReport : Component, IStagePart
         report.acqCoin = (int)statistics.GainCoin;
         report.score = (int)statistics.lastScore;
         report.playTime = statistics.playTimeTB;
-        report.skillFailCount = GlobalDataManager.skillFailCount = stage.skills.skillFailCount;
+        report.skillFailCount = PlayState.Now.skillFailCount = stage.skills.skillFailCount;
         report.skillOccurrences = quests.TotalChaSkillUseCount;
         report.combos = quests.TotalComboCountInGame;
         report.topComboCount = statistics.TopComboCount;

@@ -21,9 +21,9 @@ public sealed class TimeOffer : Component
         SoundManager.instance.PlaySound("popup_time");
         var mode = StageMode.Now;
         var data = MasterData.instance;
-        GlobalDataManager.maxContinueCount = mode.MostContinues ?? 1;
+        PlayState.Now.maxContinueCount = mode.MostContinues ?? 1;
         var sale = mode.ContinuePrice == null ? data.GetSaleValue(Product) : 0;
-        continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(Product), sale, GlobalDataManager.maxContinueCount);
+        continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(Product), sale, PlayState.Now.maxContinueCount);
         txt_Seconds.SetKey("PLAY_MORE_TIME", SecondsOf(stage));
         if (stage.start.IsCheerUpStage)
             ShowCheerUp(stage);
@@ -34,8 +34,8 @@ public sealed class TimeOffer : Component
     void ShowCheerUp(Stage stage)
     {
         var score = (int)WithBooster(stage);
-        var total = score + (int)MathF.Round(score * stage.start.CheerUpBonusPercent * 0.01f, MidpointRounding.ToEven) + GlobalDataManager.m_cheerUpLastScore;
-        var league = CheerUpIngameUI.LeagueOf(GlobalDataManager.m_cheerUpEventCode);
+        var total = score + (int)MathF.Round(score * stage.start.CheerUpBonusPercent * 0.01f, MidpointRounding.ToEven) + CheerUpState.Now.m_cheerUpLastScore;
+        var league = CheerUpIngameUI.LeagueOf(CheerUpState.Now.m_cheerUpEventCode);
         var next = GOHelper.GetCheerUpGradeDataFromScore(league, total, isNextGrade: true)?.score ?? 0;
         SetScoreUITeamBattleContinue("PLAY_TOTAL", total, "PLAY_NEXT_GRADE", next);
         if (next == 0)

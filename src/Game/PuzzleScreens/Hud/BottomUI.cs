@@ -54,7 +54,7 @@ public sealed class BottomUI : Component, IStagePart
         var code = used.ToString();
         if (fakeItemCount.Remove(code))
             Forget(code);
-        else if (!GlobalDataManager.isTestMode && items.Find(item => item.itemCode == code) is { } item)
+        else if (!PlayState.Now.isTestMode && items.Find(item => item.itemCode == code) is { } item)
             Book(item);
         refreshItemBtn();
         PlaySound(used);
@@ -70,7 +70,7 @@ public sealed class BottomUI : Component, IStagePart
     /// <summary>Boosters work by themselves. An item that a lesson points at can be tried for nothing.</summary>
     void setupBottomUIItems()
     {
-        items = GlobalDataManager.isTestMode
+        items = PlayState.Now.isTestMode
             ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
             : UIManager.instance.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
         foreach (var item in items.Where(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.itemCode)))

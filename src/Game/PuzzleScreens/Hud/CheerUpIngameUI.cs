@@ -16,9 +16,9 @@ public sealed class CheerUpIngameUI : Component, IStagePart
     int shownScore = -1;
 
     /// <summary>The score and the masks of all rounds so far.</summary>
-    public int TotalScore => (int)stage.statistics.lastScore + GlobalDataManager.m_cheerUpLastScore;
+    public int TotalScore => (int)stage.statistics.lastScore + CheerUpState.Now.m_cheerUpLastScore;
 
-    public int TotalMask => stage.statistics.CurrentGainKavuMaskCount + GlobalDataManager.m_cheerUpMaskCount;
+    public int TotalMask => stage.statistics.CurrentGainKavuMaskCount + CheerUpState.Now.m_cheerUpMaskCount;
 
     public void SetUp(Stage stage)
     {
@@ -26,7 +26,7 @@ public sealed class CheerUpIngameUI : Component, IStagePart
         obj_CheerUp.Active = stage.start.IsCheerUpStage;
         if (!obj_CheerUp.Active)
             return;
-        m_leagueGradeCode = LeagueOf(GlobalDataManager.m_cheerUpEventCode);
+        m_leagueGradeCode = LeagueOf(CheerUpState.Now.m_cheerUpEventCode);
         m_kavuFigure.Figure!.Completed += AnimationCompleted;
         ScoreChanged();
         SetMask();

@@ -19,7 +19,7 @@ public sealed class MissionPopup : Component, IStagePart
         var goal = stage.goal;
         var amount = stage.statistics.MissionGoalCount;
         if (stage.start.IsCheerUpStage)
-            title.SetKey("CU_COM_ROUND", GlobalDataManager.m_cheerUpCurRound);
+            title.SetKey("CU_COM_ROUND", CheerUpState.Now.m_cheerUpCurRound);
         else
             title.SetKey(getTitleStringKey(goal));
         icon.SpriteName = MissionUI.getGoalSpriteName(goal);

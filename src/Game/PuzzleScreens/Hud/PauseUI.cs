@@ -26,7 +26,7 @@ public sealed class PauseUI : Popup
 
     public void Clicked_Restart()
     {
-        if (GlobalDataManager.isTestMode)
+        if (PlayState.Now.isTestMode)
             clicks.Answer(static () => SceneManager.instance.ChangeScene("Ingame"));
         else if (Mode.AgainInPause == AgainButton.Offered)
             clicks.Answer(() => Ask(() => GiveUp(static () => StageExits.StartAgain())));
@@ -34,7 +34,7 @@ public sealed class PauseUI : Popup
 
     public void Clicked_Main()
     {
-        if (GlobalDataManager.isTestMode)
+        if (PlayState.Now.isTestMode)
             clicks.Answer(static () => StageExits.LeaveTest());
         else
             clicks.Answer(() => Ask(() => GiveUp(static () => StageExits.Leave())));
@@ -53,17 +53,17 @@ public sealed class PauseUI : Popup
     }
 
     /// <summary>The back key closed it: play goes on.</summary>
-    public void onPopupClose(bool byBackKey) => GoOn();
+    public override void onPopupClose(bool byBackKey) => GoOn();
 
     protected override void OnCreated()
     {
         soundButton.IsOn = SoundManager.instance.bgmEnable;
         effectButton.IsOn = SoundManager.instance.sfxEnable;
-        if (GlobalDataManager.isTestMode)
+        if (PlayState.Now.isTestMode)
             txt_StageNum.SetLiteral($"{GlobalDataManager.episodeFilename}_{GlobalDataManager.mapIndex}");
         else
             Mode.PauseTitle().Show(txt_StageNum);
-        ShowRestart(GlobalDataManager.isTestMode ? AgainButton.Offered : Mode.AgainInPause);
+        ShowRestart(PlayState.Now.isTestMode ? AgainButton.Offered : Mode.AgainInPause);
     }
 
     void ShowRestart(AgainButton look)

@@ -54,7 +54,7 @@ public sealed class ScoreUI : Component, IStagePart
         }
         var value = (int)(PaysCoins ? statistics.GainCoin : statistics.lastScore);
         if (StageMode.Now.IsRun)
-            value += GlobalDataManager.waveAllCoin;
+            value += RunState.Now.waveAllCoin;
         if (value == shown)
             return;
         shown = value;

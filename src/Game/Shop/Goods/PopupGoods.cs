@@ -92,7 +92,7 @@ public sealed class PopupGoods : Popup, IBackKey
         });
     }
 
-    public void onPopupClose()
+    public override void onPopupClose(bool byBackKey)
     {
         buyCallBack = null;
         OnceOnly.Take(ref closeCallBack)?.Invoke();

@@ -55,7 +55,7 @@ public sealed class PopupBuyItem : Popup
         PopupManager.instance.FindOpenPopup<PopupBuyItem>()?.Clicked_Close();
     }
 
-    public void onPopupClose() => OnceOnly.Take(ref closeCallBack)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closeCallBack)?.Invoke();
 
     void Choose(SellData offer) => PopupManager.instance.Open<SelectBuyItemUI>().ShowBuyItem(offer, img_Icon.Sprite, Finish);
 

@@ -56,7 +56,7 @@ public sealed class PopupMenuShop : Popup
         tb_Daily.Object.Position = new(0, -packageHeight);
     }
 
-    public void onPopupClose()
+    public override void onPopupClose(bool byBackKey)
     {
         // The player has seen what is new.
         EpisodeManager.SetShopBadge(new() { shopFree = tb_Daily.Object.GetAllBelow<MenuShopDailyItem>().Any(static item => item.IsFree) });

@@ -35,7 +35,7 @@ public sealed class PopupPromotion : Popup
         Mailbox.sendMailbox();
     }
 
-    public void onPopupClose()
+    public override void onPopupClose(bool byBackKey)
     {
         download?.Stop();
         // The next one may be another of these, which can open only when this one has closed.

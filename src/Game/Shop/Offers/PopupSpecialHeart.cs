@@ -15,13 +15,13 @@ public sealed class PopupSpecialHeart : Popup
     /// <summary>A purchase has succeeded, and its icon is on its way.</summary>
     bool m_isBuyHeartItem;
 
-    static int NeedHeartCount => GlobalDataManager.waveAvailableHeartCount - GlobalDataManager.UserData.userHeart;
+    static int NeedHeartCount => RunState.Now.waveAvailableHeartCount - GlobalDataManager.UserData.userHeart;
 
-    static bool HasThirtyMinutes => GlobalDataManager.waveInfinityHeartCount < GlobalDataManager.waveInfinityHeartMax;
+    static bool HasThirtyMinutes => WaveState.Now.waveInfinityHeartCount < WaveState.Now.waveInfinityHeartMax;
 
     static SellData? NeedHeartRow => MasterData.instance.GetSellDataByCode($"HEART_ADD_0{NeedHeartCount}");
 
-    static SellData? ThirtyMinuteRow => MasterData.instance.GetSellDataByCode(GlobalDataManager.ingameEventType switch
+    static SellData? ThirtyMinuteRow => MasterData.instance.GetSellDataByCode(PlayState.Now.ingameEventType switch
     {
         INGAME_EVENT_TYPE.WAVE => "HEART_APPLY_30M_WAVE",
         INGAME_EVENT_TYPE.WAVE2 => "HEART_APPLY_30M_WAVE2",
@@ -30,8 +30,8 @@ public sealed class PopupSpecialHeart : Popup
 
     public void Init()
     {
-        var most = GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT";
-        GlobalDataManager.waveInfinityHeartMax = MasterData.instance.Settings.Value(most);
+        var most = PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT";
+        WaveState.Now.waveInfinityHeartMax = MasterData.instance.Settings.Value(most);
         m_isBuyHeartItem = false;
         SetThirtyMinute();
         Refresh();
@@ -93,13 +93,13 @@ public sealed class PopupSpecialHeart : Popup
         obj_ThirtyBubble.Active = obj_ThirtyRuby.Active = txt_ThirtyPrice.Object.Active = isLeft;
         img_ThirtyBtn.SpriteName = isLeft ? "btn_global_01" : "btn_global_06";
         txt_ThirtyPrice.SetLiteral($"{ThirtyMinuteRow?.price}");
-        txt_ThirtyCount.SetLiteral($"{GlobalDataManager.waveInfinityHeartCount}/{GlobalDataManager.waveInfinityHeartMax}");
+        txt_ThirtyCount.SetLiteral($"{WaveState.Now.waveInfinityHeartCount}/{WaveState.Now.waveInfinityHeartMax}");
     }
 
     void Buy(SellData row, SpriteView icon) => Purchaser.instance.SendPurchaseGoods(row.productcode, reply =>
     {
         if (reply.waveEvent is { } used)
-            GlobalDataManager.waveInfinityHeartCount = used.heartApplyCount;
+            WaveState.Now.waveInfinityHeartCount = used.heartApplyCount;
         if (!this.Alive() || PopupManager.instance.panelUITop is not { } bar)
             return;
         m_isBuyHeartItem = true;

@@ -20,7 +20,7 @@ public sealed class PopupMiniGameSnakeCoin : Popup
         m_adCoinLabel.SetLiteral($"{MasterData.instance.Settings["MG_GET_COIN_AD_COUNT"].CostCount}");
     }
 
-    public void onPopupClose(bool byBackKey) => closed?.Invoke();
+    public override void onPopupClose(bool byBackKey) => closed?.Invoke();
 
     public void Clicked_Ad() => AdsManager.instance.ShowAd(FiveRewardType.MINIGAME_COIN_MEDAL, SendGetCoinPacket);
 

@@ -66,7 +66,7 @@ public sealed class PopupMiniGameSnakeEvent : Popup
 
     public void Clicked_Tip() => PopupManager.instance.Open<PopupMiniGameSnakeTipUI>();
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(false);
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(false);
 
     void InitTimer()
     {

@@ -33,5 +33,5 @@ public sealed class PopupMiniGameSnakeGift : Popup
             row.Init(gifts[index - 1]);
     }
 
-    public void onPopupClose(bool byBackKey) => closed?.Invoke(IsMedalTrade);
+    public override void onPopupClose(bool byBackKey) => closed?.Invoke(IsMedalTrade);
 }

@@ -33,7 +33,7 @@ public sealed class PopupMiniGameSnakeMedalBuff : Popup
         m_rubyPrice.ShowPrice(RubyPrice.CostType, RubyPrice.CostCount);
     }
 
-    public void onPopupClose(bool byBackKey) => closed?.Invoke();
+    public override void onPopupClose(bool byBackKey) => closed?.Invoke();
 
     public void Clicked_BuffAd() => AdsManager.instance.ShowAd(FiveRewardType.MINIGAME_MEDALBUFF, () => SendBuffPacket("GAIN_AD_BUFF"));
 

@@ -16,5 +16,5 @@ public sealed class PopupMiniGameSnakeStart : Popup
 
     public void Clicked_Start() => Close();
 
-    public void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke();
 }

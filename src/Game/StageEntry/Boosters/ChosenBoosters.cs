@@ -10,14 +10,14 @@ public static class ChosenBoosters
     /// <summary>In the order in which a start names them.</summary>
     static readonly (ITEMCODE Code, Mark Mark)[] all =
     [
-        (ITEMCODE.BS_ADDTURN, static () => ref GlobalDataManager.plus3),
-        (ITEMCODE.BS_CTBOMB, static () => ref GlobalDataManager.superBomb),
-        (ITEMCODE.BS_DBLBLOCK, static () => ref GlobalDataManager.boosterDoubleBlk),
-        (ITEMCODE.BS_SWAP, static () => ref GlobalDataManager.swap),
-        (ITEMCODE.BS_ADDTIME, static () => ref GlobalDataManager.addtime),
-        (ITEMCODE.BS_FEVERCHARGE, static () => ref GlobalDataManager.feverCharge),
-        (ITEMCODE.BS_SCOREUP, static () => ref GlobalDataManager.scoreUp),
-        (ITEMCODE.BS_COMBO, static () => ref GlobalDataManager.bsCombo),
+        (ITEMCODE.BS_ADDTURN, static () => ref PlayState.Now.plus3),
+        (ITEMCODE.BS_CTBOMB, static () => ref PlayState.Now.superBomb),
+        (ITEMCODE.BS_DBLBLOCK, static () => ref PlayState.Now.boosterDoubleBlk),
+        (ITEMCODE.BS_SWAP, static () => ref PlayState.Now.swap),
+        (ITEMCODE.BS_ADDTIME, static () => ref PlayState.Now.addtime),
+        (ITEMCODE.BS_FEVERCHARGE, static () => ref PlayState.Now.feverCharge),
+        (ITEMCODE.BS_SCOREUP, static () => ref PlayState.Now.scoreUp),
+        (ITEMCODE.BS_COMBO, static () => ref PlayState.Now.bsCombo),
     ];
 
     public static IEnumerable<ITEMCODE> All => all.Where(static booster => booster.Mark()).Select(static booster => booster.Code);
@@ -39,10 +39,10 @@ public static class ChosenBoosters
     /// <summary>What a stage has left of its boosters goes on to the next one of its run.</summary>
     public static void HandOn(Stage stage)
     {
-        GlobalDataManager.swap = stage.swaps.swap_Count > 0;
-        GlobalDataManager.swap_Count = stage.swaps.swap_Count;
-        GlobalDataManager.boosterDoubleBlk = stage.shapeManager.boosterDoubleBlk;
-        GlobalDataManager.boosterDoubleBlk_Count = stage.shapeManager.boosterDoubleBlk_Count;
+        PlayState.Now.swap = stage.swaps.swap_Count > 0;
+        PlayState.Now.swap_Count = stage.swaps.swap_Count;
+        PlayState.Now.boosterDoubleBlk = stage.shapeManager.boosterDoubleBlk;
+        PlayState.Now.boosterDoubleBlk_Count = stage.shapeManager.boosterDoubleBlk_Count;
     }
 
     /// <summary>Uses them up: the stage that begins has them.</summary>

@@ -55,7 +55,7 @@ public abstract class GameStartBase : Popup
         Clicked_Close();
         if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit" or "CheerUp")
             PopupFriendRank.Ask();
-        if (GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
+        if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
             PopupManager.instance.Close<PopupFizzoGunEvent>();
     });
 

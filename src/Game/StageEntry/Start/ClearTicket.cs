@@ -13,7 +13,7 @@ static class ClearTicket
     public static bool IsAllowed => User.userMaxStage + 1 >= MasterData.instance.StartValue("ticket_sc_condition_stage", FirstStage);
 
     /// <summary>Whether there is one for the entered stage.</summary>
-    public static bool IsOffered => GlobalDataManager.clearTicketInGiftbox > 0 && IsAllowed;
+    public static bool IsOffered => PlayState.Now.clearTicketInGiftbox > 0 && IsAllowed;
 
     /// <summary>Uses one up when the player agrees. The lobby loads everything anew then.</summary>
     public static void Use() => Message.Ask(static () => Asking.AskInScene<ToC_stageclear>(new ToS_stageclear(), static _ =>

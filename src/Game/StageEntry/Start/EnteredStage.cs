@@ -20,10 +20,10 @@ sealed class EnteredStage
         User.userCurEpisode = reply.episode - 1;
         User.userCurStage = reply.stage - 1;
         var isSpecialQuest = Lobby.isGameStartFromSpecialQuest;
-        GlobalDataManager.inChurrosEvent = isSpecialQuest ? 0 : reply.inChurrosEvent;
-        GlobalDataManager.clearTicketInGiftbox = User.userCurStage == User.userMaxStage ? reply.clearTicketInGiftbox : 0;
-        GlobalDataManager.bestScore = reply.score;
-        GlobalDataManager.curStageData = new() { stage = User.userCurStage + 1, star = reply.star };
+        PlayState.Now.inChurrosEvent = isSpecialQuest ? 0 : reply.inChurrosEvent;
+        PlayState.Now.clearTicketInGiftbox = User.userCurStage == User.userMaxStage ? reply.clearTicketInGiftbox : 0;
+        PlayState.Now.bestScore = reply.score;
+        PlayState.Now.curStageData = new() { stage = User.userCurStage + 1, star = reply.star };
         TutorialManager.type2Tutorials = reply.tutorial ?? [];
         Lobby.stageType = !isSpecialQuest && Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
         Lobby.list_Item = reply.items ?? [];
@@ -37,7 +37,7 @@ sealed class EnteredStage
     public void TakeOfEvent(List<ItemInfoPopup>? items)
     {
         before = (User.userCurStage, User.userCurEpisode);
-        GlobalDataManager.inChurrosEvent = 0;
+        PlayState.Now.inChurrosEvent = 0;
         Lobby.lastOpenStageIndex = 0;
         Lobby.stageType = STAGETYPE.NORMAL;
         Lobby.list_Item = [.. items ?? []];

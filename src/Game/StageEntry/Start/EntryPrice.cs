@@ -14,7 +14,7 @@ public static class EntryPrice
         {
             var user = GlobalDataManager.UserData;
             var freeStages = MasterData.instance.StartValue("heart_keep_stage");
-            return GlobalDataManager.ingameEventType == INGAME_EVENT_TYPE.NONE && user.userCurStage < freeStages && user.userMaxStage < freeStages;
+            return PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.NONE && user.userCurStage < freeStages && user.userMaxStage < freeStages;
         }
     }
 }

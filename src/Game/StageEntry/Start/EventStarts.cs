@@ -13,7 +13,7 @@ public static class EventStarts
         /// <summary>A floor of the hideout.</summary>
         public void InitAzitStart(AzitStage stage, int day, Action? openCallback = null, Action? closeCallback = null)
         {
-            GlobalDataManager.curAzitStage = stage;
+            HideoutState.Now.curAzitStage = stage;
             popup.InitEvent(INGAME_EVENT_TYPE.AZIT, stage.items, new("AZ_POP_START", day, stage.azitStage), closeCallback);
             SetUIMapDataForRealStage(popup, stage.realStage);
             openCallback?.Invoke();
@@ -29,7 +29,7 @@ public static class EventStarts
             openCallback?.Invoke();
         }
 
-        /// <summary>A wave for the friend of <see cref="GlobalDataManager.waveCharType"/>.</summary>
+        /// <summary>A wave for the friend of <see cref="WaveState.Now.waveCharType"/>.</summary>
         /// <param name="stage">The first one of the wave.</param>
         public void InitWaveStart(WaveStage stage, Action? openCallback = null, Action? closeCallback = null)
         {
@@ -42,8 +42,8 @@ public static class EventStarts
         {
             var first = stage.stageInfo!;
             var play = stage.clearCount + 1;
-            GlobalDataManager.wave2StageInfo = stage;
-            GlobalDataManager.waveCharType = GuestOf(stage.waveOrder);
+            JigsawState.Now.wave2StageInfo = stage;
+            WaveState.Now.waveCharType = GuestOf(stage.waveOrder);
             popup.InitEvent(INGAME_EVENT_TYPE.WAVE2, first.items, new("WE2_STAGE_TITLE", Guest(), play), closeCallback, first);
             var turns = GOHelper.GetLevelData(first)?.turnCount;
             popup.ShowRun(Data.Settings.Numbered("WE2_ENTER_COST_", play), new("WE2_STAGE_DESC", turns, first.stage_count), rises: true);
@@ -52,7 +52,7 @@ public static class EventStarts
 
         public void InitZnChallengeStart(ZNCStage stage, Action? openCallback = null, Action? closeCallback = null)
         {
-            GlobalDataManager.znChallengeStageInfo = stage;
+            BrandChallengeState.Now.znChallengeStageInfo = stage;
             popup.InitEvent(INGAME_EVENT_TYPE.ZNCHALLENGE, stage.items, new("CH_TITLE_CHALLENGE"), closeCallback);
             popup.SetUIMapData("Episode" + stage.episodeName, stage.stageNo);
             openCallback?.Invoke();
@@ -65,10 +65,10 @@ public static class EventStarts
         {
             var isTimed = testMapFileName.Contains("CU", StringComparison.Ordinal);
             popup.InitEvent(isTimed ? INGAME_EVENT_TYPE.CHEERUP : INGAME_EVENT_TYPE.NONE, [], Caption.Plain($"{testMapFileName}_{testIdx}"), closeCallback);
-            GlobalDataManager.isTestMode = true;
+            PlayState.Now.isTestMode = true;
             UIManager.instance.stageType = isTimed ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
             if (popup.SetUIMapData(testMapFileName, testIdx) is { } level && EnumConverter.dataToMission(level.mission) == EN_CND.SUPERSCORE)
-                GlobalDataManager.ingameEventType = INGAME_EVENT_TYPE.ZNCHALLENGE;
+                PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.ZNCHALLENGE;
             openCallback?.Invoke();
         }
     }
@@ -80,7 +80,7 @@ public static class EventStarts
         popup.SetUIMapData($"Episode{place.Episode}", place.MapIndex);
     }
 
-    static string? Guest() => Data.getString("COM_" + GlobalDataManager.waveCharType);
+    static string? Guest() => Data.getString("COM_" + WaveState.Now.waveCharType);
 
     /// <summary>The type of the friend whom a wave of the jigsaw brings; it stands behind the "C_" of the code.</summary>
     static string GuestOf(int waveOrder)

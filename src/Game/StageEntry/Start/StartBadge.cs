@@ -26,9 +26,9 @@ public sealed class StartBadge : Component
         TXT_Badge.Outline = look.Outline;
     }
 
-    static Look? Find(UIManager lobby) => GlobalDataManager.ingameEventType switch
+    static Look? Find(UIManager lobby) => PlayState.Now.ingameEventType switch
     {
-        INGAME_EVENT_TYPE.NONE when GlobalDataManager.inChurrosEvent == 1 && lobby.churrosData is { eventCode: var code } =>
+        INGAME_EVENT_TYPE.NONE when PlayState.Now.inChurrosEvent == 1 && lobby.churrosData is { eventCode: var code } =>
             new("FC_EVENT_NM_COM", EventAtlas.Of(code, "FC_ATLAS", "churros", "main"), "churros_badge_bg", "icon_churros_s", Color.White, ColorOf(code, "FC_TEXTCOLOR"), ChurrosAngle),
         INGAME_EVENT_TYPE.WAVE when lobby.waveEventData is { eventCode: var code } =>
             new("WE_ICN", lobby.GetWaveBundlePath(code), "badge_bg", "badge_object", ColorOf(code, "WE_TEXTCOLOR_EVENT_TEXT"), ColorOf(code, "WE_TEXTCOLOR")),

@@ -33,14 +33,14 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
 
     /// <summary>Whether a character belongs to the family of the captain.</summary>
     public static bool IsOfCaptain(string charCode) =>
-        GlobalDataManager.m_cheerLeaderType is { Length: > 0 } captain && charCode.Contains(captain, StringComparison.Ordinal);
+        CheerUpState.Now.m_cheerLeaderType is { Length: > 0 } captain && charCode.Contains(captain, StringComparison.Ordinal);
 
     public CheerUpRoundChar? In(int round) => RoundCharList.Find(friend => friend.roundNo == round);
 
     /// <summary>Counts everything anew: another captain cheers, a character has grown, or the rounds have changed.</summary>
     public void Count()
     {
-        GlobalDataManager.m_cheerLeaderType = Captain?.charType ?? GlobalDataManager.m_cheerLeaderType;
+        CheerUpState.Now.m_cheerLeaderType = Captain?.charType ?? CheerUpState.Now.m_cheerLeaderType;
         SetBuddysScore();
         SetRoundChar();
     }
@@ -95,7 +95,7 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
             if (members.Count == 0)
                 continue;
             var score = members.Sum(static friend => friend.level) / (float)data.Settings.Value("CU_BONUS_PT_CHAR") + 1;
-            BuddysScore[family.chartype] = family.chartype == GlobalDataManager.m_cheerLeaderType ? CaptainMultiple * score : score;
+            BuddysScore[family.chartype] = family.chartype == CheerUpState.Now.m_cheerLeaderType ? CaptainMultiple * score : score;
         }
     }
 

@@ -43,7 +43,7 @@ public sealed class PopupCheerUpKavuMask : Popup
 
     public void Clicked_Reward() => PopupManager.instance.Open<PopupCheerUpMaskReward>().Init();
 
-    public void onPopupClose(bool byBackKey) =>
+    public override void onPopupClose(bool byBackKey) =>
         PopupCheerUpTuto.GoOn(after: "CU_MASK", "CU_REWARD", lastStep: PopupCheerUpTuto.End);
 
     void Take(string gift) => this.Ask<ToC_cheerupmaskgift>(new ToS_cheerupmaskgift { giftCode = gift }, reply =>

@@ -18,19 +18,19 @@ static class CheerUpPlay
         GameStartBase.refreshUserItemCount(reply.boosters);
         var user = GlobalDataManager.UserData;
         user.userCharCode = reply.charCode;
-        GlobalDataManager.beforeGameStartMyCoin = user.userCoin;
-        GlobalDataManager.m_cheerUpEventCode = reply.eventCode;
-        GlobalDataManager.m_cheerUpCurRound = reply.roundNo;
-        GlobalDataManager.m_cheerUpLastScore = reply.lastScore;
-        GlobalDataManager.m_cheerUpBestScore = reply.bestScore;
-        GlobalDataManager.m_cheerUpMaskCount = reply.mask;
+        PlayState.Now.beforeGameStartMyCoin = user.userCoin;
+        CheerUpState.Now.m_cheerUpEventCode = reply.eventCode;
+        CheerUpState.Now.m_cheerUpCurRound = reply.roundNo;
+        CheerUpState.Now.m_cheerUpLastScore = reply.lastScore;
+        CheerUpState.Now.m_cheerUpBestScore = reply.bestScore;
+        CheerUpState.Now.m_cheerUpMaskCount = reply.mask;
         if (PanelCheerUpMain.peekInstance is { } main)
-            (GlobalDataManager.m_cheerUpCurRival, GlobalDataManager.m_cheerUpRoundCharList) = (main.CheerSceneData.rival, main.Team.RoundCharList);
+            (CheerUpState.Now.m_cheerUpCurRival, CheerUpState.Now.m_cheerUpRoundCharList) = (main.CheerSceneData.rival, main.Team.RoundCharList);
         SceneManager.instance.ChangeScene("Ingame");
     }
 
     /// <summary>Who cheers in a round, as it was when the first one began.</summary>
-    public static CheerUpRoundChar? In(int round) => GlobalDataManager.m_cheerUpRoundCharList?.Find(friend => friend.roundNo == round);
+    public static CheerUpRoundChar? In(int round) => CheerUpState.Now.m_cheerUpRoundCharList?.Find(friend => friend.roundNo == round);
 
     /// <summary>The price of trying a round again so often.</summary>
     public static int RetryCost(int retryCount) => MasterData.instance.Settings.Numbered("CU_RETRY_COST_", retryCount).CostCount;

@@ -88,8 +88,8 @@ public sealed class PopupCheerUpClear : TimedResult
         var total = standing.TotalScore;
         m_totalScoreLabel.SetLiteral(StringHelper.toMonetaryString(total));
         m_roundScoreLabel.SetLiteral(StringHelper.toMonetaryString((int)GameManager.instance!.stage.statistics.lastScore));
-        m_newBestObj.Active = GlobalDataManager.m_cheerUpBestScore < total;
-        CheerUpEvent.ShowGrade(m_gradeSprite, m_gradeShadow, GlobalDataManager.m_cheerUpEventCode, total);
+        m_newBestObj.Active = CheerUpState.Now.m_cheerUpBestScore < total;
+        CheerUpEvent.ShowGrade(m_gradeSprite, m_gradeShadow, CheerUpState.Now.m_cheerUpEventCode, total);
         var mostMasks = MasterData.instance.Settings.Value("CU_MASK_MAX");
         m_maskLabel.SetLiteral($"{Math.Min(standing.TotalMask, mostMasks)}/{mostMasks}");
     }

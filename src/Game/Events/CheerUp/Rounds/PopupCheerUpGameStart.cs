@@ -85,7 +85,7 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
         return !m_isRubyStart;
     }
 
-    public void onPopupClose(bool byBackKey)
+    public override void onPopupClose(bool byBackKey)
     {
         if (OnceOnly.Take(ref m_isGoToMain))
             SceneManager.instance.ChangeScene("CheerUp");

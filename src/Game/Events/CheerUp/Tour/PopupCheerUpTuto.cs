@@ -38,7 +38,7 @@ public sealed class PopupCheerUpTuto : Popup
     /// <param name="skipped">Runs instead when the player wants no tour.</param>
     public static bool GoOn(string after, string group, Action lastStep, Action? skipped = null)
     {
-        if (GlobalDataManager.m_cheerUpTutoGroup != after)
+        if (CheerUpState.Now.m_cheerUpTutoGroup != after)
             return false;
         PopupManager.instance.Open<PopupCheerUpTuto>().StartTuto(group, lastStep, skipped);
         return true;
@@ -54,12 +54,12 @@ public sealed class PopupCheerUpTuto : Popup
     }
 
     /// <summary>The tour is complete.</summary>
-    public static void End() => GlobalDataManager.m_cheerUpTutoGroup = Over;
+    public static void End() => CheerUpState.Now.m_cheerUpTutoGroup = Over;
 
     public void StartTuto(string group, Action lastStep, Action? skipped)
     {
         HoldBackKey();
-        GlobalDataManager.m_cheerUpTutoGroup = m_group = group;
+        CheerUpState.Now.m_cheerUpTutoGroup = m_group = group;
         (this.lastStep, this.skipped) = (lastStep, skipped);
         m_isClickedReward = giftFailed = false;
         m_tutoDataList = MasterData.instance.GetCheerUpTutoData(group);

@@ -18,7 +18,7 @@ public sealed class ChallengeTryAgain : Popup
 
     public void showPopup(ToC_challengeend result)
     {
-        var before = GlobalDataManager.challengeResponse;
+        var before = RankedChallengeState.Now.challengeResponse;
         var (rank, rankBefore) = (result.myRank?.rank ?? 0, before?.challenge?.myRank?.rank ?? 0);
         GOHelper.destroyChildren(charParent);
         GOHelper.setCharacterAnimation(GOHelper.InstantiateCharacter(before?.curCharCode, charParent, Vector2.Zero, new(FigureScale), FigureOrder), "JOY", loop: true);
@@ -33,15 +33,15 @@ public sealed class ChallengeTryAgain : Popup
     }
 
     /// <summary>Asks for the stage again.</summary>
-    public void onTryAgainBtn() => this.Ask<ToC_challengepopup>(new ToS_challengepopup { eventTplId = GlobalDataManager.eventTplId, stage = GlobalDataManager.mapIndex }, static reply =>
+    public void onTryAgainBtn() => this.Ask<ToC_challengepopup>(new ToS_challengepopup { eventTplId = RankedChallengeState.Now.eventTplId, stage = GlobalDataManager.mapIndex }, static reply =>
     {
-        GlobalDataManager.challengePopup = reply;
+        RankedChallengeState.Now.challengePopup = reply;
         UIManager.instance.stageType = Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
     });
 
     public void onCloseBtn() => this.Ask<ToC_challengescene>(new ToS_challengescene(), static reply =>
     {
-        (GlobalDataManager.prevResponse, GlobalDataManager.challengeResponse) = (GlobalDataManager.challengeResponse, reply);
+        (RankedChallengeState.Now.prevResponse, RankedChallengeState.Now.challengeResponse) = (RankedChallengeState.Now.challengeResponse, reply);
         SceneManager.instance.ChangeScene("TeamBattle");
     });
 }

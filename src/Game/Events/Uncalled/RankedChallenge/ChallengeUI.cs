@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>A ranked challenge over up to five stages: the player's scores, and how everybody stands. It shows <see cref="GlobalDataManager.challengeResponse"/>.</summary>
+/// <summary>A ranked challenge over up to five stages: the player's scores, and how everybody stands. It shows <see cref="RankedChallengeState.Now.challengeResponse"/>.</summary>
 public sealed class ChallengeUI : Component
 {
     public ZNLabel remainTimeLabel;
@@ -15,8 +15,8 @@ public sealed class ChallengeUI : Component
 
     public void onCloseBtn()
     {
-        GlobalDataManager.challengeResponse = GlobalDataManager.prevResponse = null;
-        GlobalDataManager.challengePopup = null;
+        RankedChallengeState.Now.challengeResponse = RankedChallengeState.Now.prevResponse = null;
+        RankedChallengeState.Now.challengePopup = null;
         SceneManager.instance.ChangeScene("Episode");
     }
 
@@ -28,7 +28,7 @@ public sealed class ChallengeUI : Component
 
     protected override void OnStarted()
     {
-        if (GlobalDataManager.challengeResponse is not { challenge: { } challenge } scene)
+        if (RankedChallengeState.Now.challengeResponse is not { challenge: { } challenge } scene)
             return;
         PopupManager.instance.showTopPanel(true);
         SoundManager.instance.importChallengeSceneSound();
