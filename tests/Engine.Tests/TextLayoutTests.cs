@@ -36,7 +36,7 @@ public class TextLayoutTests
         var broken = 0;
         for (var room = 3; room < 20; room++)
         {
-            if (LineBreaker.Break(letters, room, 0, lines) >= LineBreaker.CutWord)
+            if (LineBreaker.Break(letters, new(0, letters.Count), room, 0, lines) >= LineBreaker.CutWord)
                 continue;
             foreach (var line in lines.Skip(1))
             {
@@ -57,7 +57,7 @@ public class TextLayoutTests
         var letters = new List<TextLetter>();
         var lines = new List<TextLine>();
         new TextMarks().Read(text, fonts.Find("JP"), true, letters, []);
-        Assert.Equal(0, LineBreaker.Break(letters, 12, 0, lines));
+        Assert.Equal(0, LineBreaker.Break(letters, new(0, letters.Count), 12, 0, lines));
         Assert.Equal(expected, string.Join('|', lines.Select(line => text[line.Start..line.End])));
     }
 
@@ -69,7 +69,7 @@ public class TextLayoutTests
         var letters = new List<TextLetter>();
         var lines = new List<TextLine>();
         new TextMarks().Read(text, fonts.Find("TW"), true, letters, []);
-        var can = LineBreaker.BreakBehindClauses(letters, 9, 0, lines);
+        var can = LineBreaker.BreakBehindClauses(letters, new(0, letters.Count), 9, 0, lines);
         Assert.Equal(expected, can ? string.Join('|', lines.Select(line => text[line.Start..line.End])) : null);
     }
 
@@ -100,6 +100,15 @@ public class TextLayoutTests
 
         Assert.Equal(2, layout.LineCount);
         Assert.InRange(layout.Printed.Width, 0.5f * whole, 0.7f * whole);
+    }
+
+    [Fact]
+    public void EachPartOfATextThatWasBrokenByHandIsBalanced()
+    {
+        var layout = Layout("Here it is.\nYou get a new free battle every day", 400, 150);
+        var longPart = Layout("You get a new free battle every day", 1000, 30).Printed.Width;
+        Assert.Equal(3, layout.LineCount);
+        Assert.InRange(layout.Printed.Width, 0.5f * longPart, 0.7f * longPart);
     }
 
     [Fact]

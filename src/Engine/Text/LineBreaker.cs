@@ -5,6 +5,9 @@ namespace Zuno.Engine;
 /// <summary>A line of a text: the letters from Start to before End, without the blanks at its end.</summary>
 readonly record struct TextLine(int Start, int End, float Width);
 
+/// <summary>The letters from Start to before End: a whole text, or what lies between two breaks made by hand.</summary>
+readonly record struct TextPart(int Start, int End);
+
 /// <summary>Breaks a text into lines: at blanks, and between Japanese and Chinese signs where their rules allow it.</summary>
 static class LineBreaker
 {
@@ -22,43 +25,39 @@ static class LineBreaker
     /// <param name="room">The width of a line in shares of the text size.</param>
     /// <param name="spacing">Between letters, in the same shares.</param>
     /// <returns>How hard the lines are to read: 0 when all end between words.</returns>
-    public static int Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines) =>
-        Break(letters, room, spacing, lines, IsJapanese(letters) ? LineEnds.Phrases : LineEnds.Words);
+    public static int Break(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
+        Break(letters, part, room, spacing, lines, IsJapanese(letters) ? LineEnds.Phrases : LineEnds.Words);
 
     /// <summary>Chinese reads best when a line ends with a clause, where the clauses are of a length for that.</summary>
     /// <returns>False when some line ends elsewhere.</returns>
-    public static bool BreakBehindClauses(List<TextLetter> letters, float room, float spacing, List<TextLine> lines) =>
-        !IsJapanese(letters) && Break(letters, room, spacing, lines, LineEnds.Clauses) == 0;
+    public static bool BreakBehindClauses(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
+        !IsJapanese(letters) && Break(letters, part, room, spacing, lines, LineEnds.Clauses) == 0;
 
     static bool IsJapanese(List<TextLetter> letters) => letters.Exists(static letter => JapanesePhrases.IsKana(letter.Character.Value));
 
-    static int Break(List<TextLetter> letters, float room, float spacing, List<TextLine> lines, LineEnds ends)
+    static int Break(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines, LineEnds ends)
     {
         lines.Clear();
         var cuts = 0;
-        var start = 0;
-        while (start <= letters.Count)
+        for (var next = part.Start; next <= part.End;)
         {
-            var end = LineEnd(letters, start, room, spacing, ends, out var next, ref cuts);
-            lines.Add(Trim(letters, start, end, spacing));
-            if (next > letters.Count)
-                break;
-            start = next;
+            var start = next;
+            lines.Add(Trim(letters, start, LineEnd(letters, start, part.End, room, spacing, ends, out next, ref cuts), spacing));
         }
         return cuts;
     }
 
     /// <summary>Parts a text of two lines where a sentence ends, if both lines have room then.</summary>
-    public static bool BreakBetweenSentences(List<TextLetter> letters, float room, float spacing, List<TextLine> lines)
+    public static bool BreakBetweenSentences(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines)
     {
         var widest = room;
-        for (var i = 1; i < letters.Count; i++)
+        for (var i = part.Start + 1; i < part.End; i++)
         {
             if (letters[i].IsBreak)
                 return false;
             if (!MayBreak(letters[i - 1], letters[i]) || !EndsSentence(letters, i))
                 continue;
-            var (first, second) = (Trim(letters, 0, i, spacing), Trim(letters, i, letters.Count, spacing));
+            var (first, second) = (Trim(letters, part.Start, i, spacing), Trim(letters, i, part.End, spacing));
             if (MathF.Max(first.Width, second.Width) > widest)
                 continue;
             widest = MathF.Max(first.Width, second.Width);
@@ -68,13 +67,13 @@ static class LineBreaker
         return widest < room;
     }
 
-    /// <summary>Finds where the line ends and where the next one starts; after the last line that is behind the end of the text.</summary>
-    static int LineEnd(List<TextLetter> letters, int start, float room, float spacing, LineEnds ends, out int next, ref int cuts)
+    /// <summary>Finds where the line ends and where the next one starts; after the last line that is behind the end of the part.</summary>
+    static int LineEnd(List<TextLetter> letters, int start, int last, float room, float spacing, LineEnds ends, out int next, ref int cuts)
     {
         var width = 0f;
         var possible = -1;
         var good = -1;
-        for (var i = start; i < letters.Count; i++)
+        for (var i = start; i < last; i++)
         {
             var letter = letters[i];
             if (letter.IsBreak)
@@ -96,8 +95,8 @@ static class LineBreaker
             cuts += good >= 0 ? 0 : possible >= 0 ? 1 : CutWord;
             return next;
         }
-        next = letters.Count + 1;
-        return letters.Count;
+        next = last + 1;
+        return last;
     }
 
     public static bool EndsSentence(List<TextLetter> letters) => letters.Count > 0 && SentenceEnds.Contains((char)letters[^1].Character.Value);

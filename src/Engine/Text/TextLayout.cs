@@ -19,6 +19,7 @@ public sealed class TextLayout : ICopied
     readonly List<TextLetter> letters = [];
     readonly List<string> links = [];
     readonly List<TextLine> lines = [];
+    readonly List<TextLine> balanced = [];
     readonly List<PlacedGlyph> glyphs = [];
     readonly TextPainter painter = new();
     bool changed = true;
@@ -74,6 +75,9 @@ public sealed class TextLayout : ICopied
 
     public int LineCount { get { Update(); return lines.Count; } }
 
+    /// <summary>Words that begin in one line and go on in the next.</summary>
+    public int TornWords { get { Update(); return field; } private set; }
+
     /// <summary>Whether a letter is a space or ends its line.</summary>
     public bool IsBlank(int letter)
     {
@@ -83,6 +87,8 @@ public sealed class TextLayout : ICopied
 
     /// <summary>The last line of a short text looks forgotten.</summary>
     bool EndsInOneWord => lines.Count <= 3 && lines[^1].Width < 0.3f * Widest();
+
+    TextPart Whole => new(0, letters.Count);
 
     /// <summary>From the middle of a line down to its baseline.</summary>
     float Drop => BaselineDrop * Font.Scale * printedSize;
@@ -140,6 +146,7 @@ public sealed class TextLayout : ICopied
         if (!changed)
             return;
         changed = false;
+        TornWords = 0;
         marks.Read(Text, Font, ReadsMarks, letters, links);
         printedSize = Size;
         switch (Overflow)
@@ -160,7 +167,7 @@ public sealed class TextLayout : ICopied
         }
         if (MaxLines > 0 && lines.Count > MaxLines)
             KeepLines(MaxLines);
-        else if (lines.Count > 1 && Overflow is (TextOverflow.Shrink or TextOverflow.ResizeHeight) && (Align == TextAlign.Center || EndsInOneWord))
+        else if (lines.Count > 1 && Overflow is TextOverflow.Shrink or TextOverflow.ResizeHeight)
             Balance();
         Place();
     }
@@ -191,35 +198,56 @@ public sealed class TextLayout : ICopied
     {
         if (Align != TextAlign.Center || MaxLines == 1 || Size + Pitch(Size) > Area.Height + 0.01f || !LineBreaker.EndsSentence(letters))
             return false;
-        if (LineBreaker.BreakBetweenSentences(letters, Area.Width / Size, LetterSpacing / Size, lines)
+        if (LineBreaker.BreakBetweenSentences(letters, Whole, Area.Width / Size, LetterSpacing / Size, lines)
             || Break(Area.Width, Size) == 0 && Height(Size) <= Area.Height + 0.01f && (MaxLines == 0 || lines.Count <= MaxLines))
             return true;
         Break(float.PositiveInfinity, Size);
         return false;
     }
 
-    int Break(float width, float size) => LineBreaker.Break(letters, width / size, LetterSpacing / Size, lines);
+    int Break(float width, float size) => Break(Whole, width, size);
 
-    /// <summary>Gives each of two sentences a line, or makes its lines about equally long, so that no word stands alone in the last one.</summary>
+    int Break(TextPart part, float width, float size) => LineBreaker.Break(letters, part, width / size, LetterSpacing / Size, lines);
+
+    /// <summary>Each part of a text that was broken by hand is balanced by itself.</summary>
     void Balance()
     {
-        if (lines.Count == 2 && LineBreaker.BreakBetweenSentences(letters, Area.Width / printedSize, LetterSpacing / Size, lines))
-            return;
+        balanced.Clear();
+        for (var start = 0; start <= letters.Count;)
+        {
+            var end = letters.FindIndex(start, static letter => letter.IsBreak);
+            var part = new TextPart(start, end < 0 ? letters.Count : end);
+            var cuts = Balance(part);
+            TornWords += cuts / LineBreaker.CutWord + cuts % LineBreaker.CutWord;
+            balanced.AddRange(lines);
+            start = part.End + 1;
+        }
+        lines.Clear();
+        lines.AddRange(balanced);
+    }
+
+    /// <summary>Gives each of two sentences a line, or makes the lines about equally long, so that no word stands alone in the last one.</summary>
+    /// <returns>How hard its lines are to read.</returns>
+    int Balance(TextPart part)
+    {
+        var (wide, spacing) = (Area.Width, LetterSpacing / Size);
+        var cuts = Break(part, wide, printedSize);
         var count = lines.Count;
-        var wide = Area.Width;
-        if (LineBreaker.BreakBehindClauses(letters, wide / printedSize, LetterSpacing / Size, lines) && lines.Count == count)
-            return;
+        if (count == 1 || Align != TextAlign.Center && !EndsInOneWord)
+            return cuts;
+        if (count == 2 && LineBreaker.BreakBetweenSentences(letters, part, wide / printedSize, spacing, lines)
+            || LineBreaker.BreakBehindClauses(letters, part, wide / printedSize, spacing, lines) && lines.Count == count)
+            return 0;
         var narrow = wide / 2;
-        var cuts = Break(wide, printedSize);
         while (wide - narrow > 0.1f * printedSize)
         {
             var width = (wide + narrow) / 2;
-            if (Break(width, printedSize) <= cuts && lines.Count == count)
+            if (Break(part, width, printedSize) <= cuts && lines.Count == count)
                 wide = width;
             else
                 narrow = width;
         }
-        Break(wide, printedSize);
+        return Break(part, wide, printedSize);
     }
 
     void KeepLines(int count)

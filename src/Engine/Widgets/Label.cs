@@ -91,6 +91,16 @@ public class Label : Widget
         }
     }
 
+    /// <summary>Words that begin in one line and go on in the next.</summary>
+    public int TornWords
+    {
+        get
+        {
+            Fit();
+            return layout.TornWords;
+        }
+    }
+
     public int LineCount
     {
         get

@@ -53,6 +53,14 @@ public class LayoutTests
         ("item/AllCollectionItem", "TXT_Desc", "^PRODUCE_"),
     ];
 
+    /// <summary>These have windows and bubbles that grow with them.</summary>
+    static readonly (string Layout, string Label, string Keys)[] growing =
+    [
+        ("popup/PopupSystem", "TXT_Desc", "(^|_)(ALERT|CONFIRM|ERROR)_|^POP_.*_STR_"),
+        ("tutorial/HostSpeech", "text", "^TUTORIAL_TYPE1_"),
+        ("popup/TutorType2", "text", "^TUTORIAL_TYPE2_"),
+    ];
+
     public static TheoryData<Localizer.Locale> Languages => [.. Enum.GetValues<Localizer.Locale>().Where(locale => locale != Localizer.Locale.localMax)];
 
     [Theory]
@@ -107,10 +115,36 @@ public class LayoutTests
                 label.SetKey(key, 100, 100, 100);
                 if (label.PrintedSize < LeastShareInTurn * label.FontSize || label.PrintedArea.Height > label.Size.Y + 4)
                     problems.Add($"{layout} {name}: {key} has size {label.PrintedSize:0} in place of {label.FontSize:0}, {label.PrintedArea.Height:0} high in {label.Size.Y:0}: {label.Printed}");
+                if (label.TornWords > 0)
+                    problems.Add($"{layout} {name}: {key} tears {label.TornWords} words: {label.Printed}");
             }
             opened.Destroy();
         }
         Assert.True(problems.Count == 0, string.Join('\n', problems));
+    }
+
+    [Theory]
+    [MemberData(nameof(Languages))]
+    public void MessagesAndLessonsTearNoWord(Localizer.Locale language)
+    {
+        using var game = new OpenGame(language);
+        var torn = new List<string>();
+        foreach (var (layout, name, keys) in growing)
+        {
+            var label = Show(game.World.Layouts.Load(layout)!).FindBelow(name)!.Get<ZNLabel>()!;
+            label.Overflow = TextOverflow.ResizeHeight;
+            foreach (var key in MasterData.instance.stringTable.Keys.Where(key => Regex.IsMatch(key, keys)))
+            {
+                label.SetKey(key, 100, 100, 100);
+                foreach (var bubble in ShowingData.Read(label.Printed))
+                {
+                    label.SetLiteral(bubble.text);
+                    if (label.TornWords > 0)
+                        torn.Add($"{layout}: {key} tears {label.TornWords} words: {label.Printed}");
+                }
+            }
+        }
+        Assert.True(torn.Count == 0, string.Join('\n', torn));
     }
 
     /// <summary>With all that code would only show at times.</summary>
@@ -134,5 +168,7 @@ public class LayoutTests
             yield return $"'{label.Object}' shows '{label.Printed}'";
         if (label.Printed != "" && label.Overflow == TextOverflow.Shrink && label.PrintedSize < LeastShare * label.FontSize)
             yield return $"'{label.Object}' has no room for '{label.Printed}': size {label.PrintedSize:0} in place of {label.FontSize:0}";
+        if (label.TornWords > 0)
+            yield return $"'{label.Object}' tears {label.TornWords} words: '{label.Printed}'";
     }
 }
