@@ -105,7 +105,7 @@ public class TextLayoutTests
     [Fact]
     public void EachPartOfATextThatWasBrokenByHandIsBalanced()
     {
-        var layout = Layout("Here it is.\nYou get a new free battle every day", 400, 150);
+        var layout = Layout("Here it is.\nYou get a new free battle every day", 300, 150);
         var longPart = Layout("You get a new free battle every day", 1000, 30).Printed.Width;
         Assert.Equal(3, layout.LineCount);
         Assert.InRange(layout.Printed.Width, 0.5f * longPart, 0.7f * longPart);
