@@ -14,9 +14,6 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
     /// <summary>Tells who is new what it is about, then goes on.</summary>
     public Action<Action>? Invite { get; init; }
 
-    /// <summary>Whether the player comes from a play of it and goes on there. The note of it is used up.</summary>
-    public Func<bool> TakeReturn { get; init; } = static () => false;
-
     /// <summary>What it shows by itself when the player comes to the lobby.</summary>
     public Action<GameEvent, EventVisit> Greet { get; init; } = EventGreeting.InviteOrReturn;
 
@@ -36,5 +33,5 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
 /// <param name="Opened">Its screen shows.</param>
 /// <param name="Closed">The visit is over, or there was nothing to see. True when the player went on elsewhere, to a play or to another scene.</param>
 /// <param name="Failed">The event couldn't be reached; the player is being told why.</param>
-/// <param name="Returns">The player comes from a play of it.</param>
-public sealed record EventVisit(Action? Opened = null, Action<bool>? Closed = null, Action? Failed = null, bool Returns = false);
+/// <param name="Play">The play of it from which the player comes, and goes on there.</param>
+public sealed record EventVisit(Action? Opened = null, Action<bool>? Closed = null, Action? Failed = null, AfterPlay? Play = null);

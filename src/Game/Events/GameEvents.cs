@@ -23,6 +23,9 @@ public sealed class GameEvents
     /// <summary>The row of an event. Both runs of the bubble blaster have the same.</summary>
     public GameEvent? Find(string key) => rows.GetValueOrDefault(key == "EV_FIZZOGUN2" ? "EV_FIZZOGUN1" : key);
 
+    /// <summary>The name of the event whose stages are played like this; empty for the map.</summary>
+    public string KeyOf(StageMode mode) => rows.Values.FirstOrDefault(row => row.Stages == mode)?.Key ?? "";
+
     /// <summary>Does what the button of an event does, if it runs.</summary>
     public void Enter(string key)
     {

@@ -30,17 +30,16 @@ public sealed class LobbyStart : Component
         PopupManager.instance.showTopPanel(true);
         yield return Wait.Run(MassMessages.ShowMassMessage());
         yield return Wait.Run(ShowWaveCharReward());
-        var fromFinale = OnceOnly.Take(ref GlobalDataManager.clearFromFinale);
         // Offers and news can wait until a new player knows the way.
-        popups.SetEpisodePopupState(fromFinale || GuidedTour.IsOn ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
+        popups.SetEpisodePopupState(popups.play.IsFinale || GuidedTour.IsOn ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
     }
 
     /// <summary>The character that a finished wave event gave.</summary>
-    static IEnumerator<Wait> ShowWaveCharReward()
+    IEnumerator<Wait> ShowWaveCharReward()
     {
-        if (GlobalDataManager.waveFinishReward is not { } character)
+        if (popups.play.Friend is not { } character)
             yield break;
-        GlobalDataManager.waveFinishReward = null;
+        popups.play.Friend = null;
         var seen = false;
         PopupGacha.Welcome(character, () => seen = true);
         yield return Wait.Until(() => seen);

@@ -17,14 +17,10 @@ public sealed class PanelEpisode : Component
     static UIManager Lobby => UIManager.instance;
 
     /// <summary>Loads the lobby, or loads it again while it shows.</summary>
-    /// <param name="episode">The index of the episode to show; -1 for the player's highest.</param>
+    /// <param name="episode">The index of the episode whose quests show; -1 for the player's highest.</param>
     /// <param name="bridge">The lobby shows already: its snow and music go on.</param>
     public void Init(int episode, bool bridge)
     {
-        if (episode == -1)
-            Lobby.b_FirstEnterEpisodeScene = true;
-        if (Lobby.b_EnterEpisodeFromInGame)
-            Lobby.b_EnterEpisodeFromInGame = Lobby.b_FirstEnterEpisodeScene = false;
         User.focusEpisode = episode;
         Lobby.isEndLoungePacket = false;
         this.Ask<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
@@ -72,7 +68,7 @@ public sealed class PanelEpisode : Component
         GlobalDataManager.maxEpisodeCount = data.Value("episode_max");
         GlobalDataManager.maxStageCount = data.Value("stage_max");
         EpisodeManager.InitEpisodeManager(Object);
-        Init(User.focusEpisode, bridge: false);
+        Init(-1, bridge: false);
     }
 
     void Apply(ToC_lounge reply, bool bridge)
@@ -119,10 +115,8 @@ public sealed class PanelEpisode : Component
         User.userMaxEpisode = reply.maxEpisode - 1;
         User.userCurEpisode = reply.curEpisode - 1;
         User.userCurStage = reply.curStage - 1;
-        // New players may have come from a stage before they saw the lobby.
-        if (Lobby.b_FirstEnterEpisodeScene || User.focusEpisode < 0)
+        if (User.focusEpisode < 0)
             User.focusEpisode = User.userMaxEpisode;
-        Lobby.b_FirstEnterEpisodeScene = false;
     }
 
     static void InitQuestReward(QuestReward? quest)

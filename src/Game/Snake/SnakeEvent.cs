@@ -10,8 +10,7 @@ static class SnakeEvent
     {
         IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
         Invite = static then => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(then),
-        Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, closed) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, closed)),
-        TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_miniGameOpenPopup),
+        Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, visit) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, visit.Closed)),
         Greet = Greet,
         Forget = static () => World.Current.DropState<SnakeState>(),
         Sign = new("MiniGameEventBtn")
@@ -26,7 +25,7 @@ static class SnakeEvent
     static void Greet(GameEvent row, EventVisit visit)
     {
         var snake = UIManager.instance.miniGameEventData!;
-        if (GlobalDataManager.b_miniGameOpenPopup && snake.rmnTime <= 0)
+        if (visit.Play != null && snake.rmnTime <= 0)
             Message.Tell("MG_ALERT_END");
         if (snake is { startReward: null, rmnTime: < 0, rankRewarded: false })
             visit.Closed?.Invoke(false);

@@ -70,7 +70,7 @@ public sealed class SnakeGameMain : Component
     /// <summary>Back to the camp.</summary>
     public static void Leave()
     {
-        GlobalDataManager.b_miniGameOpenPopup = true;
+        AfterPlay.Begin(SnakeEvent.Row.Key);
         SceneManager.instance.ChangeScene("Episode");
     }
 

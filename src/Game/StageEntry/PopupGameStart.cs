@@ -45,7 +45,7 @@ public class PopupGameStart : GameStartBase
 
     static UIManager Lobby => UIManager.instance;
 
-    /// <summary>The way to a stage from anywhere in the lobby: its episode becomes the one on show.</summary>
+    /// <summary>The way to a stage from anywhere in the lobby.</summary>
     /// <param name="stage">Its index over all episodes; the highest one when left out.</param>
     /// <param name="opened">Runs when the popup is open.</param>
     /// <param name="closed">Runs when it has closed without a start, also when it couldn't open.</param>
@@ -53,8 +53,8 @@ public class PopupGameStart : GameStartBase
     public static void Ask(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false)
     {
         var wanted = stage ?? User.userMaxStage;
-        var episode = User.focusEpisode = Lobby.maxStageInEpisode == 0 ? 0 : wanted / Lobby.maxStageInEpisode;
-        sendStagePopup(wanted, episode, opened, closed, isDecoFlag: isDecoFlag);
+        var episode = Lobby.maxStageInEpisode == 0 ? 0 : wanted / Lobby.maxStageInEpisode;
+        sendStagePopup(wanted, episode, opened, closed, Lobby.IsNotFocusEpisode(wanted), isDecoFlag);
     }
 
     /// <summary>Asks for a stage of the map and opens its popup.</summary>
@@ -190,8 +190,6 @@ public class PopupGameStart : GameStartBase
     /// <summary>Starts the stage with the character in front and the chosen boosters.</summary>
     public void StartPacket(bool isUseGiftHeart)
     {
-        Lobby.nextStageOpenFlag = 0;
-        Lobby.lastClearStageIndex = -1;
         if (Mode is not { } mode)
             return;
         b_Clicked = true;

@@ -21,7 +21,6 @@ public static class GlobalDataManager
     public static ref string curSetId => ref Value("");
     /// <summary>The scene that is being loaded.</summary>
     public static ref string loadSceneName => ref Value("");
-    public static ref bool clearFromFinale => ref Value(false);
     public static ref CharacterTableType charTabType => ref Value(CharacterTableType.MyBuddy);
 
     // The stage that is entered
@@ -48,13 +47,6 @@ public static class GlobalDataManager
 
     public static string tbEventCode => UIManager.instance.teamBattleData?.eventCode ?? "";
 
-    // Left by a play for the lobby, which uses them up: the events that it goes on with, and a friend who has joined
-    public static ref bool b_waveOpenPopup => ref Value(false);
-    public static ref bool b_waveDecoOpenPopup => ref Value(false);
-    public static ref bool b_fizzoGunOpenPopup => ref Value(false);
-    public static ref bool b_miniGameOpenPopup => ref Value(false);
-    public static ref CharacterData? waveFinishReward => ref Value<CharacterData?>(null);
-
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);
 
@@ -66,6 +58,7 @@ public static class GlobalDataManager
         var world = World.Current;
         world.DropState<UserData>();
         world.DropState<QuestEventData>();
+        AfterPlay.Take();
         world.DropState<Slots>();
         world.DropState<RankedChallengeState>();
         TutorialManager.Forget();
@@ -79,14 +72,8 @@ public static class GlobalDataManager
     public static void ClearUserData()
     {
         UserData.Clear();
-        var lobby = UIManager.instance;
-        lobby.nextStageOpenFlag = 0;
-        lobby.lastOpenStageIndex = 0;
-        lobby.lastClearStageIndex = -1;
-        clearFromFinale = false;
-        lobby.b_EnterEpisodeFromInGame = false;
-        b_waveOpenPopup = b_waveDecoOpenPopup = b_fizzoGunOpenPopup = b_miniGameOpenPopup = false;
-        lobby.list_SellCoolTime.Clear();
+        AfterPlay.Take();
+        UIManager.instance.list_SellCoolTime.Clear();
         Purchaser.peekInstance?.ResetInitialize();
     }
 

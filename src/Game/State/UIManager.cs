@@ -25,9 +25,7 @@ public sealed class UIManager : Singleton<UIManager>
     // Login and the way through the screens
     public LOGINTYPE loginType = LOGINTYPE.UNKNOWN;
     public bool b_TitleLogin;
-    public bool b_FirstEnterEpisodeScene = true;
     public bool b_FirstNoticePopup = true;
-    public bool b_EnterEpisodeFromInGame;
     /// <summary>The event whose screen the lobby opens on arrival.</summary>
     public string openForceEvent = "";
     public Localizer.Locale tempLocale;
@@ -40,8 +38,6 @@ public sealed class UIManager : Singleton<UIManager>
     // Stages
     public ref STAGETYPE stageType => ref PlayState.Now.stageType;
     public int maxStageInEpisode;
-    public int nextStageOpenFlag, fizzoGunNextStageOpenFlag;
-    public int lastOpenStageIndex, lastClearStageIndex = -1;
     public bool isHeartInGiftbox;
     public int heartCountInGiftBox;
     public bool isMaxClearNewEpOpen, isMaxStageClear;

@@ -49,7 +49,7 @@ public sealed class SeasonTests : PlayedTests
         Clear(stage: 2);
         var coins = User.userCoin;
         Host.LetPass(TimeSpan.FromSeconds(left - 300));
-        GlobalDataManager.clearFromFinale = true;
+        AfterPlay.Now.Clear(1, new() { IsFinale = true });
         game.GoTo("Season");
         Assert.Equal(2, User.userMaxStage);
         Host.Until(() => Host.Shows("BTN_StoryCut"));

@@ -86,7 +86,8 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.World.Services.Preferences.SetString(GlobalDataManager.UserData.KeyOf("connectTimeKey"), $"{Host.World.Time.UnixNow - 3 * 86_400}");
         lobby.list_Alarm = [new SnsRegReward { rewardType = "RUBY", rewardCount = 5 }, new SkillReward { charCode = "C_QZ01_001", itemCode = "IT_MINIHAM", itemCount = 2 }];
         lobby.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
-        (lobby.nextStageOpenFlag, lobby.lastOpenStageIndex, lobby.openForceEvent) = (1, 4, "EV_WAVE");
+        GoOn(from: 4);
+        lobby.openForceEvent = "EV_WAVE";
         Register("EV_WAVE", leaves: false);
         var reply = Reply;
         reply.maxStage = 19;
@@ -135,9 +136,7 @@ public sealed class LobbyStartTests : ScriptedGame
     public void AnEventThatCannotBeReachedDoesNotKeepTheLobbyShut()
     {
         GameEvents.Current.Replace(GameEvents.Current.Find("EV_WAVE")! with { Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene(), (_, _) => shown.Add("wave")) });
-        GlobalDataManager.b_waveOpenPopup = true;
-        UIManager.instance.nextStageOpenFlag = 1;
-        UIManager.instance.lastOpenStageIndex = 4;
+        AfterPlay.Begin("EV_WAVE");
         var reply = Reply;
         reply.waveEvent = new() { rmnTime = 100 };
         Server.Reply("lounge", reply);
@@ -145,11 +144,64 @@ public sealed class LobbyStartTests : ScriptedGame
         Enter();
         Host.Until(() => Host.Shows("PopupSystem"));
         Host.Press("BTN_OK");
-        Leave(stage: 5);
         Open();
         Host.Press("BTN_StageStart");
         Leave(stage: 5);
         Assert.Empty(shown);
+    }
+
+    /// <summary>NEXT was pressed at the end of stage 4.</summary>
+    [Fact]
+    public void TheFirstLookIntoANewPassDoesNotTakeThePlaceOfTheNextStage()
+    {
+        var reply = Reply;
+        reply.znpassEvent = new() { isSeasonStart = true, znpassId = 1, znpassRemainTime = 9_999 };
+        Server.Reply("lounge", reply);
+        Server.Reply("znpassscene", new ToC_znpassscene { znpassRemainTime = 9_999 });
+        GoOn(from: 4);
+        Enter();
+        Host.Until(() => Host.Shows("PopupZnPass"));
+        Host.Advance(1);
+        PopupManager.instance.Close<PopupZnPass>();
+        Leave(stage: 5);
+        Open();
+    }
+
+    /// <summary>What a play left is answered in the lobby behind it or not at all.</summary>
+    /// <param name="key">Of the event in which the play was.</param>
+    [Theory]
+    [InlineData("", true)]
+    [InlineData("EV_SEASON", false)]
+    public void NoStageIsOfferedByItselfLater(string key, bool isInvited)
+    {
+        Register("EV_AZIT", leaves: true);
+        var reply = Reply;
+        reply.azitEvent = new() { newParticipation = isInvited };
+        reply.seasonEvent = new() { eventCode = "EV_SEASON_01", rmnTime = 100 };
+        Server.Reply("lounge", reply);
+        GoOn(from: 1, key);
+        for (var visit = 0; visit < 2; visit++)
+        {
+            Enter();
+            Open();
+            Host.Advance(2);
+            Assert.Equal(("Episode", 0), (SceneManager.instance.GetRunningSceneName(), PopupManager.instance.openPopups.Count));
+            Server.Reply("lounge", Reply);
+        }
+    }
+
+    /// <summary>The lobby has no map that could stay at another episode.</summary>
+    [Fact]
+    public void ALookAtAnOldStageChangesNothing()
+    {
+        var reply = Reply;
+        (reply.maxStage, reply.maxEpisode) = (20, 2);
+        Server.Reply("lounge", reply);
+        Enter();
+        Open();
+        PopupGameStart.Ask(stage: 4);
+        Leave(stage: 5);
+        Assert.Equal(1, GlobalDataManager.UserData.focusEpisode);
     }
 
     [Fact]
@@ -252,6 +304,15 @@ public sealed class LobbyStartTests : ScriptedGame
         lobby.loginType = LOGINTYPE.GUEST;
         Assert.True(LobbyPrompts.TakeLoginPrompt());
         Assert.False(LobbyPrompts.TakeLoginPrompt());
+    }
+
+    /// <summary>The player has cleared a stage and pressed NEXT.</summary>
+    /// <param name="from">Its number.</param>
+    static void GoOn(int from, string key = "")
+    {
+        var play = AfterPlay.Begin(key);
+        play.Clear(from - 1, new());
+        play.GoesOn = true;
     }
 
     /// <summary>The screen of an event that closes a moment later by itself.</summary>

@@ -32,7 +32,6 @@ public sealed class LobbyTests : PlayedTests
     [Fact]
     public void WhoLeavesTheFirstStagesFindsTheEpisodeOfThem()
     {
-        UIManager.instance.b_EnterEpisodeFromInGame = true;
         game.GoTo("Episode");
         Assert.Equal((0, 17), (GlobalDataManager.UserData.focusEpisode, UIManager.instance.mapData!.levels.Count));
     }

@@ -52,12 +52,12 @@ public class PlayStateTests
         Assert.True(UIManager.instance.IsNormalStage());
         Assert.Equal("CU_FEVER", CheerUpState.Now.m_cheerUpTutoGroup);
         UIManager.instance.teamBattleData = new() { type = "reward" };
-        GlobalDataManager.waveFinishReward = new();
+        AfterPlay.Now.Friend = new();
         GlobalDataManager.QuestEventData.ecDataGacha.curValue = 1;
         var isIn = false;
         GameLogin.RequestGuestLogin("", () => isIn = true, static () => { });
         game.Host.Until(() => isIn);
         Assert.Equal(("", null), (CheerUpState.Now.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
-        Assert.Equal((null, 0), (GlobalDataManager.waveFinishReward, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
+        Assert.Equal((null, 0), (AfterPlay.Now.Friend, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
     }
 }

@@ -89,8 +89,6 @@ public sealed class PanelCharacterList : Component
     /// <summary>Back to where the player came from. A stage leads to the scene that belongs to it.</summary>
     public void Clicked_Back()
     {
-        var lobby = UIManager.instance;
-        lobby.b_EnterEpisodeFromInGame = true;
         var before = SceneManager.instance.prevSceneName;
         var target = before switch
         {
@@ -98,11 +96,6 @@ public sealed class PanelCharacterList : Component
             "" or "Snake" or "Title" => "Episode",
             _ => before,
         };
-        if (target == "Season")
-        {
-            lobby.nextStageOpenFlag = 0;
-            lobby.lastClearStageIndex = -1;
-        }
         SceneManager.instance.ChangeScene(target);
     }
 

@@ -8,11 +8,18 @@ static class BrandChallengeEvent
 {
     public static readonly GameEvent Row = new("EV_ZNCHALLENGE", static lobby => lobby.znChallengeEventData)
     {
-        Enter = EventGreeting.Ask<ToC_zncscene>(static () => new ToS_zncscene(), static (reply, closed) =>
+        Enter = EventGreeting.Ask<ToC_zncscene>(static () => new ToS_zncscene(), static (reply, visit) =>
         {
             Open(reply);
-            closed?.Invoke(true);
+            visit.Closed?.Invoke(true);
         }),
+        Greet = static (row, visit) =>
+        {
+            if (visit.Play is { GoesOn: true } && BrandChallengeStages.Mode.HasNext())
+                row.Enter!(visit);
+            else
+                visit.Closed?.Invoke(false);
+        },
         Stages = BrandChallengeStages.Mode,
         Forget = static () => World.Current.DropState<BrandChallengeState>(),
     };

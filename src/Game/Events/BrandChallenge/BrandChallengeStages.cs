@@ -30,7 +30,6 @@ static class BrandChallengeStages
         {
             var reply = (ToC_zncstageend)data;
             UIManager.instance.UpdateStageStar(reply.star);
-            UIManager.instance.lastClearStageIndex = GlobalDataManager.UserData.userCurStage;
             return ClearReplies.Read(reply);
         },
         Setting = StageModes.MapSetting,
@@ -39,8 +38,7 @@ static class BrandChallengeStages
         ClearTitle = Title,
         Marks = ClearMarks.None,
         AgainAfterClear = AgainButton.Hidden,
-        NextCaption = static () => Stage.stageIndex == Last ? "AZ_BTN_MAIN" : "RESULT_CLEAR_NEXT",
-        Next = static () => UIManager.instance.openForceEvent = Stage.stageIndex == Last ? "" : "EV_ZNCHALLENGE",
+        HasNext = static () => Stage.stageIndex != Last,
         ShowsExperience = false,
         StartAgain = static (opened, closed) => BrandChallengeEvent.OfferStage(Stage, opened, closed),
         PaysTurns = true,

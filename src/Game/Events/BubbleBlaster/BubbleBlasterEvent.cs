@@ -8,10 +8,9 @@ static class BubbleBlasterEvent
     public static readonly GameEvent Row = new("EV_FIZZOGUN1", static lobby => lobby.fizzoGunEventData)
     {
         IsNew = static lobby => lobby.fizzoGunEventData is { newParticipation: true },
-        TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_fizzoGunOpenPopup),
         Invite = static then => PopupManager.instance.Open<PopupFizzoGunStart>().Init(UIManager.instance.fizzoGunEventData!, then),
         Enter = EventGreeting.Ask<ToC_qygunscene>(static () => new ToS_qygunscene { eventType = EventType },
-            static (reply, closed) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, closed)),
+            static (reply, visit) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, visit)),
         Greet = Greet,
         Stages = BubbleBlasterStages.Mode,
         Sign = new("FizzoGunEventBtn")

@@ -22,7 +22,6 @@ static class BubbleBlasterStages
         ReadClear = static data =>
         {
             var reply = (ToC_qygunend)data;
-            ClearReplies.CloseNext(-1);
             PlayState.Now.totalFizzoGunCount = reply.gun;
             return new() { Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.star };
         },
@@ -30,7 +29,6 @@ static class BubbleBlasterStages
         PauseTitle = Title,
         FailTitle = Title,
         ClearTitle = Title,
-        Next = static () => UIManager.instance.fizzoGunNextStageOpenFlag = 1,
         StartAgain = static (opened, closed) => BubbleBlasterEvent.OpenStage(Event, opened, closed),
     };
 

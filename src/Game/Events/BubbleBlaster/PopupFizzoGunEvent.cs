@@ -27,17 +27,15 @@ public sealed class PopupFizzoGunEvent : Popup
 
     public static void Ask() => BubbleBlasterEvent.Row.Enter!(new());
 
-    /// <param name="closed">Runs when it has closed: with true when the player went on to a stage or to the gacha.</param>
-    public void Init(ToC_qygunscene scene, Action<bool>? closed)
+    /// <param name="visit">Ends when it has closed: with true when the player went on to a stage or to the gacha.</param>
+    public void Init(ToC_qygunscene scene, EventVisit visit)
     {
-        (this.closed, isClosedByPlayer) = (closed, false);
+        (closed, isClosedByPlayer) = (visit.Closed, false);
         SoundManager.instance.importFizzoGunSound("fizzogun");
-        GlobalDataManager.b_fizzoGunOpenPopup = false;
-        var goesOn = OnceOnly.Take(ref UIManager.instance.fizzoGunNextStageOpenFlag) == 1;
         Show(scene);
         if (scene.diffDownFlag)
             Message.Ask(TakeEasierStage, "ZG_CONFIRM_DOWNGRADE");
-        else if (goesOn)
+        else if (visit.Play is { GoesOn: true })
             ShowStartPopup();
     }
 

@@ -9,7 +9,7 @@ static class ChurrosEvent
     {
         IsNew = static lobby => lobby.churrosData is { newParticipation: true },
         Invite = static then => PopupManager.instance.Open<PopupChurrosStart>().Init(UIManager.instance.churrosData!, then),
-        Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, closed) => Open(reply.findingChurrosEvent!, closed)),
+        Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, visit) => Open(reply.findingChurrosEvent!, visit.Closed)),
         Greet = Greet,
         Sign = new("ChurrosEventBtn")
         {

@@ -22,7 +22,6 @@ static class HideoutStages
         ReadClear = static data =>
         {
             var reply = (ToC_azitend)data;
-            ClearReplies.OpenNext(reply.nextStOpFlag);
             PlayState.Now.totalLikeCount = reply.totLike;
             return new() { Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.like };
         },
@@ -34,7 +33,7 @@ static class HideoutStages
         AfterRefusal = Refusal.Message,
         ClearTitle = Title,
         Marks = ClearMarks.Likes,
-        NextCaption = static () => "AZ_BTN_NEXT",
+        NextCaption = "AZ_BTN_NEXT",
     };
 
     static int Floor => HideoutState.Now.curAzitStage?.azitStage ?? 0;

@@ -41,7 +41,7 @@ public sealed class PanelAzitMain : Component
             EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
             Init(reply);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(Arrive(reply));
+            StartRoutine(Arrive(reply, AfterPlay.Take().GoesOn));
         });
     }
 
@@ -126,7 +126,7 @@ public sealed class PanelAzitMain : Component
     }
 
     /// <summary>What has happened since the last visit: a day is done, likes came in and brought gifts, the lift goes up.</summary>
-    IEnumerator<Wait> Arrive(ToC_azitscene reply)
+    IEnumerator<Wait> Arrive(ToC_azitscene reply, bool goesOn)
     {
         var climbs = m_curStage > 1 && reply.gettingLike > 0;
         if (climbs)
@@ -156,7 +156,7 @@ public sealed class PanelAzitMain : Component
             yield return Wait.Run(ShowRewards("AZ_EVENT_NM", null, gifts));
         if (climbs)
             yield return Wait.Run(GoUp());
-        if (EventExit.TakeWishForNextStage() && climbs && m_startBtn.IsEnabled)
+        if (goesOn && climbs && m_startBtn.IsEnabled)
             Clicked_Start();
     }
 

@@ -23,24 +23,20 @@ static class JigsawStages
         ReadClear = static data =>
         {
             var reply = (ToC_wave2end)data;
-            ClearReplies.CloseNext(Wave.waveOrder - 1);
-            if (reply.nextStageInfo == null)
-                GlobalDataManager.waveFinishReward = reply.finishReward;
-            return ClearReplies.Read(reply) with { Marks = 0, Coins = RunState.Now.waveAllCoin, NextStage = reply.nextStageInfo };
+            return ClearReplies.Read(reply) with { Marks = 0, Coins = RunState.Now.waveAllCoin, NextStage = reply.nextStageInfo, Friend = reply.finishReward };
         },
         Setting = static key => Data.wave2ConfigData.GetValueOrDefault("WE2_" + key) is { } row ? (row.we2_value, row.costcount) : null,
         PauseTitle = static () => WavePartyStages.Title("WE2_PAUSE_TITLE", "COM_" + WaveState.Now.waveCharType),
         LeaveQuestion = static _ => new(Wave.clearCount != 0 ? "WE2_POP_PAUSE_RUBY_DESC" : "FC_POP_PAUSE_DESC"),
         ClearTitle = static () => new("WE2_STAGE_TITLE", Data.getString("COM_" + WaveState.Now.waveCharType), Wave.clearCount + 1),
-        NextCaption = static () => HasNext ? "RESULT_CLEAR_NEXT" : "AZ_BTN_MAIN",
-        Next = static () => UIManager.instance.nextStageOpenFlag = 1,
+        HasNext = static () => HasNextWave,
     };
 
     static MasterData Data => MasterData.instance;
 
     static Wave2StageInfo Wave => JigsawState.Now.wave2StageInfo ?? new();
 
-    static bool HasNext
+    static bool HasNextWave
     {
         get
         {

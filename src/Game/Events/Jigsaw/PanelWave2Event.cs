@@ -43,7 +43,7 @@ public sealed class PanelWave2Event : Component
             var hasNewPiece = Done > 0 && Done - JigsawState.Now.wave2PrevClearWaveOrder == 1;
             Show(reply, hasNewPiece);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(ProcessWave2Event(hasNewPiece));
+            StartRoutine(ProcessWave2Event(AfterPlay.Take(), hasNewPiece));
         });
     }
 
@@ -92,12 +92,9 @@ public sealed class PanelWave2Event : Component
     }
 
     /// <summary>What the last wave has brought: a piece, a friend, a play more, and the next wave.</summary>
-    IEnumerator<Wait> ProcessWave2Event(bool hasNewPiece)
+    IEnumerator<Wait> ProcessWave2Event(AfterPlay play, bool hasNewPiece)
     {
-        var friend = OnceOnly.Take(ref GlobalDataManager.waveFinishReward);
-        var played = OnceOnly.Take(ref Lobby.lastClearStageIndex, -1);
-        var goesOn = OnceOnly.Take(ref Lobby.nextStageOpenFlag) != 0;
-        if (friend == null && !hasNewPiece)
+        if (play.Friend == null && !hasNewPiece)
             PlayMusic();
         using (this.HoldFrontGuard())
         {
@@ -105,7 +102,7 @@ public sealed class PanelWave2Event : Component
             if (hasNewPiece)
                 yield return Wait.Run(board.Lay(Done));
         }
-        if (friend != null)
+        if (play.Friend is { } friend)
         {
             var isSeen = false;
             PopupGacha.Welcome(friend, () => isSeen = true);
@@ -114,9 +111,9 @@ public sealed class PanelWave2Event : Component
         PlayMusic();
         using (this.HoldFrontGuard())
         {
-            if (played >= 0 && played < m_waveList.Count)
+            if (play.Cleared != null && JigsawState.Now.wave2StageInfo is { } played)
             {
-                list_StageIcon[played].ShowCountUp();
+                list_StageIcon[played.waveOrder - 1].ShowCountUp();
                 yield return Wait.Seconds(CountSeconds);
             }
             if (hasNewPiece && !JigsawState.Now.wave2IsAllClear)
@@ -125,7 +122,7 @@ public sealed class PanelWave2Event : Component
                 yield return Wait.Seconds(OpeningSeconds);
             }
         }
-        if (!goesOn || !hasNewPiece)
+        if (!play.GoesOn || !hasNewPiece)
             yield break;
         if (JigsawState.Now.wave2IsAllClear)
             Clicked_Photo();

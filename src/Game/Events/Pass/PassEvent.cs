@@ -8,10 +8,6 @@ static class PassEvent
     public static readonly GameEvent Row = new("EV_ZNPASS", static lobby => lobby.znPassEventData)
     {
         IsNew = static lobby => lobby.znPassEventData is { isSeasonStart: true },
-        Enter = EventGreeting.Ask<ToC_znpassscene>(static () => new ToS_znpassscene(), static (reply, closed) =>
-        {
-            PopupManager.instance.Open<PopupZnPass>().Init(reply);
-            closed?.Invoke(true);
-        }),
+        Enter = EventGreeting.Ask<ToC_znpassscene>(static () => new ToS_znpassscene(), static (reply, visit) => PopupManager.instance.Open<PopupZnPass>().Init(reply, visit.Closed)),
     };
 }

@@ -22,14 +22,17 @@ public sealed class PopupZnPass : Popup
     long dailyMissionsEnd;
     int m_specialRewardIndex;
     bool m_isEndInitCor;
+    Action<bool>? closed;
 
     static ZnPassEvent Pass => PassRecord.Now!;
 
     /// <summary>Opens it, or shows the present state in the open one.</summary>
     public static void Ask() => Send<ToC_znpassscene>(new ToS_znpassscene(), static reply => PopupManager.instance.Open<PopupZnPass>().Init(reply));
 
-    public void Init(ToC_znpassscene reply)
+    /// <param name="closed">Runs when it has closed.</param>
+    public void Init(ToC_znpassscene reply, Action<bool>? closed = null)
     {
+        this.closed ??= closed;
         PassRecord.Take(reply);
         (m_levelRewardList, m_missionList) = (reply.levelRewardList ?? [], reply.missionList ?? []);
         dailyMissionsEnd = reply.packetTime + reply.dailyMissionTime;
@@ -90,7 +93,11 @@ public sealed class PopupZnPass : Popup
             Message.Tell("ALERT_ZNPASS_ZNPOINT_LOCK");
     }
 
-    public override void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(true);
+    public override void onPopupClose(bool byBackKey)
+    {
+        PopupManager.instance.showTopPanel(true);
+        OnceOnly.Take(ref closed)?.Invoke(false);
+    }
 
     void ShowMissions() => PopupManager.instance.Open<PopupZnPassMission>().Init(m_missionList, dailyMissionsEnd - World.Time.UnixNow);
 

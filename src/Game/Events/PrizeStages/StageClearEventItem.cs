@@ -39,22 +39,10 @@ public sealed class StageClearEventItem : Component
     {
         var wanted = stage - 1;
         var target = Math.Min(wanted, User.userMaxStage);
-        var episode = target / UIManager.instance.maxStageInEpisode;
-        if (episode != User.focusEpisode)
-            Message.Ask(() =>
-            {
-                go?.Invoke();
-                EpisodeManager.Find<PanelEpisode>()?.Init(episode, bridge: true);
-            }, "EVENT_SC_EPISODE_GO", User.userMaxStage + 1);
-        else if (target < wanted)
-        {
-            go?.Invoke();
+        go?.Invoke();
+        if (target < wanted)
             Message.Ask(static () => PopupGameStart.Ask(), "EVENT_SC_STAGE", User.userMaxStage + 1);
-        }
         else
-        {
-            go?.Invoke();
             PopupGameStart.Ask(target);
-        }
     }
 }

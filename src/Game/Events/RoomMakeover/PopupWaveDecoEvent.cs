@@ -119,7 +119,6 @@ public sealed class PopupWaveDecoEvent : EventPopup
     void StartPacket(bool isUseGiftHeart)
     {
         isClickStart = true;
-        (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (0, -1);
         Lobby.list_Item = [.. makeover.stageInfo!.items ?? []];
         MakeoverState.Now.waveDecoOrder = makeover.waveOrder;
         var request = new ToS_wedstagestart { waveOrder = makeover.waveOrder, useGiftHeart = isUseGiftHeart ? 1 : 0 };

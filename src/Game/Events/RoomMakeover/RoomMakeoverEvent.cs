@@ -11,8 +11,7 @@ static class RoomMakeoverEvent
         IsNew = static lobby => lobby.waveDecoEventData is { newParticipation: true },
         Invite = static then => PopupManager.instance.Open<PopupWaveDecoStart>().Init(UIManager.instance.waveDecoEventData!, then),
         Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
-            static (reply, closed) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, closed)),
-        TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveDecoOpenPopup),
+            static (reply, visit) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, visit.Closed)),
         Stages = RoomMakeoverStages.Mode,
         Forget = static () => World.Current.DropState<MakeoverState>(),
         Sign = new("WaveDecoEventBtn")

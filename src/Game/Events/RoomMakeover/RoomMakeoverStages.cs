@@ -19,8 +19,6 @@ static class RoomMakeoverStages
         ReadClear = static data =>
         {
             var reply = (ToC_wedstageend)data;
-            ClearReplies.CloseNext(MakeoverState.Now.waveDecoOrder - 1);
-            GlobalDataManager.b_waveDecoOpenPopup |= reply.nextStageInfo == null;
             return ClearReplies.Read(reply) with
             {
                 Buddy = null, Marks = 0, Coins = RunState.Now.waveAllCoin, NextStage = reply.nextStageInfo, Decoration = reply.finishReward,

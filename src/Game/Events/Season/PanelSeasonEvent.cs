@@ -18,8 +18,6 @@ public sealed class PanelSeasonEvent : Component
     /// <summary>The index of the stage that was played last, and the stars won there.</summary>
     int curStage, newStars;
 
-    static UIManager Lobby => UIManager.instance;
-
     static SeasonState Season => SeasonState.Now;
 
     public void onCloseBtn() => EventExit.GoToLobby();
@@ -32,14 +30,17 @@ public sealed class PanelSeasonEvent : Component
         SoundManager.instance.importSeasonSound();
         this.AskToOpen<ToC_sescene>(new ToS_sescene { slotCharCodes = TeamSlots.All() }, reply =>
         {
+            var play = AfterPlay.Take();
             Season.Take(reply);
-            Show(reply);
+            // A stage that has just opened does so before the player's eyes.
+            var opensStage = play.OpensStage && Season.maxStage == reply.curStage && reply.curStage < SeasonState.StageCount;
+            Show(reply, opensStage);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(Arrive(reply));
+            StartRoutine(Arrive(reply, play, opensStage));
         });
     }
 
-    void Show(ToC_sescene reply)
+    void Show(ToC_sescene reply, bool opensStage)
     {
         curStage = reply.curStage - 1;
         // Those of stages before, from which the player went elsewhere, are counted already.
@@ -47,8 +48,7 @@ public sealed class PanelSeasonEvent : Component
         ShowSkin(reply.effectCode);
         txt_Time.CountDown(reply.rmnTime, over: onCloseBtn);
         gauge.Init(reply.totalStars - newStars);
-        // A stage that has just opened does so before the player's eyes.
-        var userMaxStage = Lobby.nextStageOpenFlag == 1 && Season.maxStage - 1 == curStage ? curStage : Season.maxStage;
+        var userMaxStage = opensStage ? curStage : Season.maxStage;
         ShowStages(userMaxStage);
         obj_MyChar.Set_MyChaSkeleton(reply.curCharCode);
         obj_MyChar.Set_MyChaPosition(icons[Math.Min(userMaxStage, icons.Count - 1)].Object.Position);
@@ -85,11 +85,11 @@ public sealed class PanelSeasonEvent : Component
     }
 
     /// <summary>What happens by itself, before the map is the player's.</summary>
-    IEnumerator<Wait> Arrive(ToC_sescene reply)
+    IEnumerator<Wait> Arrive(ToC_sescene reply, AfterPlay play, bool opensStage)
     {
         using (this.HoldFrontGuard())
             yield return Wait.Seconds(ArrivalSeconds);
-        if (OnceOnly.Take(ref GlobalDataManager.clearFromFinale))
+        if (play.IsFinale)
             yield return Wait.Run(StoryCut.showStoryCut(Story()));
         if (newStars > 0)
         {
@@ -102,9 +102,12 @@ public sealed class PanelSeasonEvent : Component
             PopupManager.instance.Open<PopupCommonReward>().Init("SE_NM", null, true, rewards, onOkay: () => isRead = true, forceHideGiftBox: true);
             yield return Wait.Until(() => isRead);
         }
-        using (this.HoldFrontGuard())
+        if (opensStage)
+        {
+            using var guard = this.HoldFrontGuard();
             yield return Wait.Run(OpenNewStage());
-        if (EventExit.TakeWishForNextStage() && curStage + 1 < SeasonState.StageCount)
+        }
+        if (play.GoesOn && curStage + 1 < SeasonState.StageCount)
             PopupSeasonEventStart.Open(curStage + 1);
     }
 
@@ -119,8 +122,6 @@ public sealed class PanelSeasonEvent : Component
 
     IEnumerator<Wait> OpenNewStage()
     {
-        if (Lobby.nextStageOpenFlag == 0 || curStage + 1 == SeasonState.StageCount || Season.maxStage - 1 != curStage)
-            yield break;
         var opened = icons[Season.maxStage];
         opened.Play_StageOpen(SeasonState.StageCount);
         yield return Wait.Seconds(OpeningSeconds);

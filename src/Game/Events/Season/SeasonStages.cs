@@ -18,12 +18,12 @@ static class SeasonStages
         ReadClear = static data =>
         {
             var reply = (ToC_seend)data;
-            ClearReplies.OpenNext(reply.nextStOpFlag);
             SeasonState.Now.Clear(reply.stage, reply.star);
             return new()
             {
                 Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.star,
                 Reward = reply.clearReward, RewardText = "SE_CLEAR_RWD",
+                OpensStage = reply.nextStOpFlag == 1, IsFinale = IsLast,
             };
         },
         Setting = Setting,
@@ -31,12 +31,15 @@ static class SeasonStages
         FailTitle = static () => new("COM_STAGENUM", Stage),
         ClearTitle = static () => new("SE_EVENT_NUM", Stage),
         AgainAfterClear = AgainButton.Offered,
-        NextCaption = static () => Setting("STAGE_MAX")?.Value == Stage ? "POP_PAUSE_2" : "RESULT_CLEAR_NEXT",
+        HasNext = static () => !IsLast,
+        LeaveCaption = "POP_PAUSE_2",
         StartAgain = static (opened, closed) => PopupSeasonEventStart.Open(GlobalDataManager.UserData.userCurStage, opened, closed),
     };
 
     /// <summary>The number of the entered stage, from 1.</summary>
     static int Stage => GlobalDataManager.UserData.userCurStage + 1;
+
+    static bool IsLast => Setting("STAGE_MAX")?.Value <= Stage;
 
     static (int Value, int Cost)? Setting(string key) =>
         MasterData.instance.GetSeasonConfigData().GetValueOrDefault("SE_" + key) is { } row ? (row.se_value, row.costcount) : null;

@@ -12,9 +12,8 @@ static class WavePartyEvent
     {
         IsNew = static lobby => lobby.waveEventData is { newParticipation: true },
         Invite = static then => PopupManager.instance.Open<PopupWaveStart>().Init(UIManager.instance.waveEventData!, then),
-        Enter = static visit => EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
-            (reply, closed) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, closed, visit.Returns))(visit),
-        TakeReturn = static () => OnceOnly.Take(ref GlobalDataManager.b_waveOpenPopup),
+        Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
+            static (reply, visit) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, visit.Closed, visit.Play != null)),
         Stages = WavePartyStages.Mode,
         Forget = static () => World.Current.DropState<WaveState>(),
         Sign = new("WaveEventBtn")

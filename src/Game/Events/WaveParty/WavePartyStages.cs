@@ -22,13 +22,7 @@ static class WavePartyStages
         ReadClear = static data =>
         {
             var reply = (ToC_waveend)data;
-            ClearReplies.CloseNext(-1);
-            if (reply.nextStage == null)
-            {
-                GlobalDataManager.waveFinishReward = reply.finishReward;
-                GlobalDataManager.b_waveOpenPopup = true;
-            }
-            return ClearReplies.Read(reply) with { Marks = 0, NextStage = reply.nextStage };
+            return ClearReplies.Read(reply) with { Marks = 0, NextStage = reply.nextStage, Friend = reply.finishReward };
         },
         Setting = static key => MasterData.instance.GetWaveConfigData("WE_" + key) is { } row ? (row.we_value, row.costcount) : null,
         PauseTitle = static () => Title("WE_PAUSE_TITLE", "COM_" + WaveState.Now.waveCharType),
@@ -37,7 +31,7 @@ static class WavePartyStages
         AfterRefusal = Refusal.SecondChance,
         ClearTitle = static () => new("WE_STAGE_TITLE", MasterData.instance.getString("COM_" + WaveState.Now.waveCharType)),
         Marks = ClearMarks.None,
-        NextCaption = static () => "AZ_BTN_MAIN",
+        HasNext = static () => false,
         IsRun = true,
         PaysTurns = true,
     };

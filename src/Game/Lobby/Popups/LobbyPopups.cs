@@ -22,8 +22,13 @@ public sealed class LobbyPopups : Component
         [EPISODEPOPUP_STATE.ZNPASS] = ("EV_ZNPASS", EPISODEPOPUP_STATE.END),
     };
 
+    /// <summary>Events without a state of their own greet after those that have one.</summary>
+    Queue<GameEvent> others = [];
     InputGuard.Hold? guard;
     int steps;
+
+    /// <summary>The play from which the player comes, until the lobby has answered it.</summary>
+    internal AfterPlay play { get; private set; } = new();
 
     static UIManager Lobby => UIManager.instance;
 
@@ -35,6 +40,7 @@ public sealed class LobbyPopups : Component
     {
         steps++;
         guard ??= PopupManager.instance.Guard.Take();
+        others = new(GameEvents.Current.All.Where(static row => !greetings.Values.Any(greeting => greeting.Event == row.Key)));
     }
 
     public void ReleaseLobby()
@@ -65,6 +71,7 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.CHURROSGO: ShowChurrosGameStart(); break;
             case EPISODEPOPUP_STATE.TEAMBATTLE: ShowTeamBattleResult(); break;
             case EPISODEPOPUP_STATE.PROMOTION: ShowPromotion(); break;
+            case EPISODEPOPUP_STATE.NEXT_STAGE when others.TryDequeue(out var row): Greet(row, state, EPISODEPOPUP_STATE.END); break;
             case EPISODEPOPUP_STATE.NEXT_STAGE: SetNextStage(); break;
             case EPISODEPOPUP_STATE.END: SetEpisodeOtherState(); break;
             case EPISODEPOPUP_STATE.NEW_EPISODE: SetEpisodePopupState(state + 1); break;
@@ -88,6 +95,8 @@ public sealed class LobbyPopups : Component
         if (this.Alive())
             StartRoutine(UntilBack(then));
     }
+
+    protected override void OnStarted() => play = AfterPlay.Take();
 
     protected override void OnDestroyed() => ReleaseLobby();
 
@@ -210,9 +219,18 @@ public sealed class LobbyPopups : Component
     {
         var goOn = FromHere();
         if (row is { Enter: not null, IsRunning: true })
-            row.Greet(row, new(Opened: ReleaseLobby, Closed: left => goOn(left ? afterLeaving : next), Failed: () => OnceBack(() => goOn(next))));
+            row.Greet(row, new(ReleaseLobby, Closed, Failed: () => OnceBack(() => goOn(next)), Play: play.Event == row.Key ? play : null));
         else
             goOn(next);
+
+        // While the lobby is held, there was nothing to see.
+        void Closed(bool left)
+        {
+            if (left || guard != null)
+                goOn(left ? afterLeaving : next);
+            else
+                OnceBack(() => goOn(next));
+        }
     }
 
     /// <summary>The step back to the churros' game leads over the next one.</summary>
@@ -221,16 +239,14 @@ public sealed class LobbyPopups : Component
     /// <summary>From the churros to the highest stage. When the player doesn't start it, the rest is shown after all.</summary>
     void ShowChurrosGameStart()
     {
-        var (nextStage, clearedStage) = (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex);
-        var goOn = FromHere();
+        var (goOn, before) = (FromHere(), play);
         PopupGameStart.Ask(opened: () =>
         {
-            Lobby.nextStageOpenFlag = 0;
             SetEpisodePopupState(EPISODEPOPUP_STATE.END);
             goOn = FromHere();
         }, closed: () =>
         {
-            (Lobby.nextStageOpenFlag, Lobby.lastClearStageIndex) = (nextStage, clearedStage);
+            play = before;
             goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
         });
     }
@@ -262,8 +278,8 @@ public sealed class LobbyPopups : Component
     void SetNextStage()
     {
         var goOn = FromHere();
-        if (OnceOnly.Take(ref Lobby.nextStageOpenFlag) > 0)
-            PopupGameStart.Ask(Lobby.lastOpenStageIndex, closed: () => goOn(EPISODEPOPUP_STATE.END));
+        if (play is { Event: "", GoesOn: true, Cleared: { } cleared } && cleared + 1 < GlobalDataManager.maxStageCount)
+            PopupGameStart.Ask(cleared + 1, closed: () => goOn(EPISODEPOPUP_STATE.END));
         else
             goOn(EPISODEPOPUP_STATE.END);
     }
@@ -272,7 +288,7 @@ public sealed class LobbyPopups : Component
     void SetEpisodeOtherState()
     {
         ReleaseLobby();
-        Lobby.lastClearStageIndex = -1;
+        play = new();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
         if (OnceOnly.Take(ref Lobby.showFriendPopup))

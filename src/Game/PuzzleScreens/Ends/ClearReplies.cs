@@ -15,12 +15,12 @@ static class ClearReplies
         if (MasterData.instance.GetPromotionData(reply.promotionEvent?.promotionCode) is { } promotion)
             Lobby.list_Promotion.Add(promotion);
         Lobby.UpdateStageStar(reply.star);
-        Lobby.lastClearStageIndex = User.userCurStage;
         var reward = reply.eventReward is { eventType: PrizeStage } prizes ? prizes : null;
         return Read(reply) with
         {
             Reward = reward == null ? null : new() { rewardType = reward.rewardType, rewardCode = reward.rewardCode, rewardCount = reward.rewardCount },
             RewardText = "EVENT_SC_ALERT01",
+            IsFinale = Lobby.IsFinaleStage(),
         };
     }
 
@@ -32,19 +32,6 @@ static class ClearReplies
     /// <summary>The reply tells what the player has now, not what came in.</summary>
     public static int CoinsWon(ToC_UBase reply) =>
         reply.freeCoin == ToC_UBase.emptyValue ? 0 : User.userCoin - PlayState.Now.beforeGameStartMyCoin;
-
-    public static void OpenNext(int isOpen)
-    {
-        if (Lobby.nextStageOpenFlag == 0)
-            Lobby.nextStageOpenFlag = isOpen;
-        Lobby.lastClearStageIndex = User.userCurStage;
-    }
-
-    public static void CloseNext(int cleared)
-    {
-        Lobby.nextStageOpenFlag = 0;
-        Lobby.lastClearStageIndex = cleared;
-    }
 
     static UserData User => GlobalDataManager.UserData;
 

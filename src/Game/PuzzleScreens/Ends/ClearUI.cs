@@ -64,16 +64,15 @@ public sealed class ClearUI : Component, IStagePart
         clicks.Release();
         obj_Shown.Active = false;
         PopupManager.instance.panelUITop?.setPanelTopType(PanelTopType.NORMAL);
-    }, closed: Leave));
+    }, closed: static () => StageExits.Leave()));
 
     public void Clicked_NextStage() => clicks.Answer(() =>
     {
-        Mode.Next();
-        Lobby.lastOpenStageIndex = GlobalDataManager.UserData.userCurStage + 1;
-        Leave();
+        AfterPlay.Now.GoesOn = true;
+        StageExits.Leave();
     });
 
-    public void Clicked_Close() => clicks.Answer(Leave);
+    public void Clicked_Close() => clicks.Answer(static () => StageExits.Leave());
 
     /// <summary>False when the result isn't on show.</summary>
     public bool BackKey()
@@ -168,7 +167,7 @@ public sealed class ClearUI : Component, IStagePart
         if (!btn_Retry.Object.Active)
             btn_Next.Object.Position = btn_Next.Object.Position with { X = 0 };
         btn_Next.IsEnabled = !isQuest;
-        txt_Next.SetKey(Mode.NextCaption());
+        txt_Next.SetKey(Mode.HasNext() ? Mode.NextCaption : Mode.LeaveCaption);
     }
 
     /// <summary>The board is as high as its lines; its upper edge stays.</summary>
@@ -210,31 +209,8 @@ public sealed class ClearUI : Component, IStagePart
 
     void GoToRoom(int roomId) => clicks.Answer(() =>
     {
-        Prepare();
         Lobby.isGameStartFromSpecialQuest = false;
         GlobalDataManager.roomEditId = roomId;
         SceneManager.instance.ChangeScene("Room");
     });
-
-    void Leave()
-    {
-        Prepare();
-        StageExits.Leave();
-    }
-
-    /// <summary>The map opens where the player comes from.</summary>
-    static void Prepare()
-    {
-        var user = GlobalDataManager.UserData;
-        if (Mode.IsNormal)
-        {
-            GlobalDataManager.clearFromFinale |= Lobby.IsFinaleStage();
-            if (!Lobby.isGameStartFromSpecialQuest)
-                user.focusEpisode = user.userCurEpisode;
-        }
-        else if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.SEASON && Mode.Setting("STAGE_MAX")?.Value <= user.userCurStage + 1)
-        {
-            GlobalDataManager.clearFromFinale = true;
-        }
-    }
 }

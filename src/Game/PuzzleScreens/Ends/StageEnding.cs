@@ -42,8 +42,6 @@ public sealed class StageEnding : Component, IStagePart
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("ui_game_fail");
         Invoke(nameof(PlayFailBGM), FailMusicDelay);
-        GlobalDataManager.b_waveOpenPopup |= stage.start.EventType == INGAME_EVENT_TYPE.WAVE;
-        GlobalDataManager.b_waveDecoOpenPopup |= stage.start.EventType == INGAME_EVENT_TYPE.WAVEDECO;
         // That the time of a super score is over has been told already.
         if (stage.ends.endReason == EndReason.NoTime)
             OfferContinue(reason);
@@ -110,6 +108,7 @@ public sealed class StageEnding : Component, IStagePart
     void ProcessShowClearScreen(ToC_Base reply)
     {
         var outcome = StageMode.Now.ReadClear!(reply);
+        AfterPlay.Now.Clear(GlobalDataManager.UserData.userCurStage, outcome);
         if (outcome.NextStage is { } next)
         {
             ChosenBoosters.HandOn(stage);

@@ -53,10 +53,13 @@ public sealed record StageMode
     public Func<Caption>? ClearTitle { get; init; }
     public ClearMarks Marks { get; init; } = ClearMarks.Stars;
     public AgainButton AgainAfterClear { get; init; } = AgainButton.Grey;
-    public Func<string> NextCaption { get; init; } = static () => "RESULT_CLEAR_NEXT";
 
-    /// <summary>What the next scene has to know when the player wants to go on.</summary>
-    public Action Next { get; init; } = static () => { };
+    /// <summary>Whether another stage follows the running one.</summary>
+    public Func<bool> HasNext { get; init; } = static () => true;
+
+    /// <summary>On the button that leads on, and behind the last stage.</summary>
+    public string NextCaption { get; init; } = "RESULT_CLEAR_NEXT";
+    public string LeaveCaption { get; init; } = "AZ_BTN_MAIN";
 
     /// <summary>The banner with the character's experience.</summary>
     public bool ShowsExperience { get; init; } = true;
@@ -121,6 +124,15 @@ public sealed record ClearOutcome
 
     /// <summary>The run goes on at once with this stage.</summary>
     public WaveStage? NextStage { get; init; }
+
+    /// <summary>Another stage has opened for the first time.</summary>
+    public bool OpensStage { get; init; }
+
+    /// <summary>It was the last stage of a story.</summary>
+    public bool IsFinale { get; init; }
+
+    /// <summary>Has joined the player.</summary>
+    public CharacterData? Friend { get; init; }
 
     /// <summary>Handed out with this text before the clear screen, formatted with the stage.</summary>
     public EventReward? Reward { get; init; }

@@ -22,8 +22,7 @@ static class StageModes
         IsNormal = true,
         ClearTitle = Title,
         AgainAfterClear = AgainButton.Offered,
-        NextCaption = static () => IsLastStage ? "AZ_BTN_MAIN" : "RESULT_CLEAR_NEXT",
-        Next = static () => UI.nextStageOpenFlag = IsLastStage ? UI.nextStageOpenFlag : 1,
+        HasNext = static () => GlobalDataManager.maxStageCount != Stage,
         StartAgain = static (opened, closed) =>
             PopupGameStart.sendStagePopup(User.userCurStage, User.userCurEpisode, opened, closed, UI.IsNotFocusEpisode(User.userCurStage)),
     };
@@ -47,8 +46,6 @@ static class StageModes
 
     /// <summary>The number of the entered stage, from 1.</summary>
     static int Stage => User.userCurStage + 1;
-
-    static bool IsLastStage => GlobalDataManager.maxStageCount == Stage;
 
     static Caption Title() => UI.isGameStartFromSpecialQuest ? new("Q_POP_START_TITLE") : new("COM_STAGENUM", Stage);
 }

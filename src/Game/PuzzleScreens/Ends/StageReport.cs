@@ -38,7 +38,7 @@ public sealed class StageReport : Component, IStagePart
         }
         isSent = true;
         Book();
-        UIManager.instance.b_EnterEpisodeFromInGame = true;
+        AfterPlay.Begin(isGivenUp ? "" : GameEvents.Current.KeyOf(StageMode.Now));
         var request = StageMode.Now.End();
         var stopFlag = isGivenUp ? GivenUp : 0;
         switch (request)
@@ -46,8 +46,6 @@ public sealed class StageReport : Component, IStagePart
             case ToS_teambattleend battle: Fill(battle, stopFlag); break;
             case ToS_stageresult result: Fill(result, stopFlag); break;
         }
-        if (request is ToS_qygunend && !isGivenUp)
-            GlobalDataManager.b_fizzoGunOpenPopup = true;
         var tutorials = TutorialManager.showCompleteTutorials.Count;
         // What was bought during the play is no part of its reward.
         PlayState.Now.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;

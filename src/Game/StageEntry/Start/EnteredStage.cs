@@ -27,7 +27,6 @@ sealed class EnteredStage
         TutorialManager.type2Tutorials = reply.tutorial ?? [];
         Lobby.stageType = !isSpecialQuest && Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
         Lobby.list_Item = reply.items ?? [];
-        Lobby.lastOpenStageIndex = User.userCurStage;
         Lobby.isHeartInGiftbox = reply.heartInGiftbox > 0;
         Lobby.isNotFocusEpisode = isNotFocusEpisode;
         Lobby.stageDataFromNotFocusEpisode = isNotFocusEpisode ? new() { stage = reply.stage, star = reply.star } : null;
@@ -38,7 +37,6 @@ sealed class EnteredStage
     {
         before = (User.userCurStage, User.userCurEpisode);
         PlayState.Now.inChurrosEvent = 0;
-        Lobby.lastOpenStageIndex = 0;
         Lobby.stageType = STAGETYPE.NORMAL;
         Lobby.list_Item = [.. items ?? []];
     }
