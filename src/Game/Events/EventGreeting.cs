@@ -20,7 +20,7 @@ public static class EventGreeting
     /// <summary>Asks the server for the event's screen and opens it.</summary>
     /// <param name="open">Opens it with the reply, and tells the visit when it has closed. Without that, the lobby shows nothing more by itself.</param>
     public static Action<EventVisit> Ask<TReply>(Func<ToS_Base> request, Action<TReply, EventVisit> open) where TReply : ToC_Base => visit =>
-        NetworkManager.instance.sendPacket<TReply>(request(), reply =>
+        Asking.AskInScene<TReply>(request(), reply =>
         {
             visit.Opened?.Invoke();
             open(reply, visit);

@@ -74,6 +74,8 @@ public sealed class Logger : Singleton<Logger>
     {
         if (instance.consoleLogging)
             WriteToConsole(level, message);
+        else if (level == Level.Error)
+            Engine.Log.Warning($"{message}"); // shows in the terminal and ends nothing
         if (files.ContainsKey(level))
             LogToFile(level, $"{message}\n{Environment.StackTrace}");
     }

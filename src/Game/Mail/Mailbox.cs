@@ -13,7 +13,7 @@ public static class Mailbox
     /// <param name="forceCloseCallBack">Handed to the mailbox, for when it closes to lead somewhere else.</param>
     /// <param name="isUiTopClose">Hides the top bar afterwards.</param>
     public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, bool isUiTopClose = false) =>
-        NetworkManager.instance.sendPacket<ToC_mailbox>(new ToS_mailbox(), reply =>
+        Asking.AskInScene<ToC_mailbox>(new ToS_mailbox(), reply =>
         {
             setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
             PopupManager.instance.Open<PopupMailBoxList>().Init(() => Closed(isFromChurros, isUiTopClose), forceCloseCallBack);

@@ -27,11 +27,11 @@ public sealed class PopupMenuQuestList : Popup
     public static void Ask() => sendMenuQuest();
 
     public static void sendMenuQuest(Action? closeCallBack = null) =>
-        NetworkManager.instance.sendPacket<ToC_quest>(new ToS_quest(), reply => PopupManager.instance.Open<PopupMenuQuestList>().Init(reply, closeCallBack));
+        Asking.AskInScene<ToC_quest>(new ToS_quest(), reply => PopupManager.instance.Open<PopupMenuQuestList>().Init(reply, closeCallBack));
 
     /// <param name="costKey">"QUEST_NORMAL_CHANGE" for rubies, "AD" after an ad.</param>
     public static void sendChangeQuest(string questType, int groupNo, string costKey, Action? closeCallBack = null) =>
-        NetworkManager.instance.sendPacket<ToC_changequest>(new ToS_changequest { questType = questType, groupNo = groupNo, costKey = costKey },
+        Asking.AskInScene<ToC_changequest>(new ToS_changequest { questType = questType, groupNo = groupNo, costKey = costKey },
             reply => PopupManager.instance.Open<PopupMenuQuestList>().Init(reply, closeCallBack));
 
     public void Init(ToC_quest resQuest, Action? closeCallBack)

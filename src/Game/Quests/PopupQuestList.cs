@@ -31,7 +31,7 @@ public sealed class PopupQuestList : Popup
 
     /// <param name="episodeNum">1 for the first one.</param>
     public static void sendEpisodeQuest(int episodeNum, Action? closeAction = null) =>
-        NetworkManager.instance.sendPacket<ToC_episodequest>(new ToS_episodequest { episode = episodeNum }, reply =>
+        Asking.AskInScene<ToC_episodequest>(new ToS_episodequest { episode = episodeNum }, reply =>
             PopupManager.instance.Open<PopupQuestList>().Init(episodeNum, $"{reply.questState?.rewardCount}", reply, closeAction));
 
     public void Init(int episodeNum, string epQuestRubyCount, ToC_episodequest res, Action? closeCallBack)

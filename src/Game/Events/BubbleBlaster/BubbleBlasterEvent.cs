@@ -30,7 +30,7 @@ static class BubbleBlasterEvent
 
     /// <summary>Opens the start popup of the stage that wins blasters.</summary>
     /// <param name="closed">Runs when it has closed without a start, also when it couldn't open.</param>
-    public static void OpenStage(string eventType, Action? opened = null, Action? closed = null) => NetworkManager.instance.sendPacket<ToC_qygunstageinfo>(
+    public static void OpenStage(string eventType, Action? opened = null, Action? closed = null) => Asking.AskInScene<ToC_qygunstageinfo>(
         new ToS_qygunstageinfo { eventType = eventType, slotCharCodes = TeamSlots.All() },
         reply => PopupManager.instance.Open<PopupGameStart>().InitFizzoStart(reply, opened, closed), closed);
 

@@ -33,7 +33,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
             return;
         }
         // The last battle may have brought the quest forward.
-        NetworkManager.instance.sendPacket<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
+        Asking.AskInScene<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
         {
             (battle.leftCnt, battle.quest) = (reply.left, reply.quest);
             PopupManager.instance.Open<PopupTeamBattleStart>().Init(closed);

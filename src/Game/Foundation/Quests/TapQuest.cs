@@ -20,7 +20,7 @@ public sealed class TapQuest(string code)
         if (b_Clicked)
             return;
         b_Clicked = true;
-        NetworkManager.instance.sendPacket<ToC_eventclick>(new ToS_eventclick { questCode = code }, reply =>
+        Asking.AskInScene<ToC_eventclick>(new ToS_eventclick { questCode = code }, reply =>
         {
             (quest.csKey, quest.questCode, quest.curValue, quest.maxValue) = (reply.csKey, reply.questCode, reply.curValue, reply.maxValue);
             b_Clicked = false;

@@ -56,7 +56,7 @@ static class StageExits
         user.userMaxStage++;
         user.userCurStage++;
         StageBriefing.SetUIMapDataForRealStage(user.userCurStage + 1);
-        NetworkManager.instance.sendPacket<ToC_stagestart>(new ToS_stagestart
+        Asking.AskInScene<ToC_stagestart>(new ToS_stagestart
         {
             episode = user.userCurEpisode + 1, stage = user.userCurStage + 1, charCode = user.userCharCode, boosters = [],
         }, reply => StartedStage.OnMap(reply).Enter(user.userCharCode), static () => Leave());
