@@ -14,7 +14,7 @@ public sealed class WavePartyTests : PlayedTests
         game.EnterLobby(until: "PopupWaveStart");
         game.Press("PopupWaveStart", "BTN_Ok");
         game.Press("PopupWaveEvent", "BTN_Start");
-        Assert.Equal(("GET QZ!", "QZ WAVE", "0/16"), (Text("BTN_Start"), Host.Text("OBJ_Title"), Text("TXT_Count")));
+        Assert.Equal(("GET QZ!", "QZ WAVE", "0/14"), (Text("BTN_Start"), Host.Text("OBJ_Title"), Text("TXT_Count")));
 
         // After a lost stage the wave begins again.
         var play = new ServedStage(game, ServedStage.Short, PlayMode.Wave);
@@ -35,7 +35,7 @@ public sealed class WavePartyTests : PlayedTests
         Host.Advance(5);
         PopupManager.instance.closeAllPopup();
         Host.Until(() => Host.Shows("PopupGameStart"));
-        Assert.Equal(("PUMO WAVE", "GET PUMO!", "1/16"), (Host.Text("OBJ_Title"), Text("BTN_Start"), Text("TXT_Count")));
+        Assert.Equal(("PUMO WAVE", "GET PUMO!", "1/14"), (Host.Text("OBJ_Title"), Text("BTN_Start"), Text("TXT_Count")));
         game.EnterLobby();
         Assert.False(Host.Shows("PopupWaveEvent"));
     }

@@ -14,6 +14,8 @@ public static class DataContent
         databases["StringData"] = [StringSources.Read(build)];
         TableCheck.Run(build, databases);
         ReferenceCheck.Run(build, databases.Values.SelectMany(static tables => tables));
+        if (!build.Failed)
+            GaugeCheck.Run(build, databases.Values.SelectMany(static tables => tables));
         if (Directory.Exists(build.Code))
             CodeKeyCheck.Run(build);
         if (build.Failed)
