@@ -33,12 +33,12 @@ if (args is ["days"])
 }
 if (args is ["snake"])
 {
-    SnakeBench.Run();
+    SnakeBench.Run(Path.Combine("build", "content"));
     return 0;
 }
 var content = Path.Combine(args is [var root] ? root : ".", "build", "content");
 StageBench.Run();
-SnakeBench.Run();
+SnakeBench.Run(content);
 DrawingBench.Run();
 CascadeBench.Run(content);
 ScreensBench.Run(content);
