@@ -14,6 +14,9 @@ sealed class ChallengeState
 
     public int SeasonPoints { get; set; }
 
+    /// <summary>The stages of the season's chosen sets, each as often as it came.</summary>
+    public List<string> Met { get; set; } = [];
+
     /// <summary>The day of the sets.</summary>
     public int Day { get; set; }
 
@@ -51,4 +54,7 @@ sealed class ChallengeStage
     public int Number { get; set; }
 
     public bool IsCleared { get; set; }
+
+    /// <summary>Names it among all stages.</summary>
+    public string Id => $"{Episode} {Number}";
 }

@@ -42,6 +42,7 @@ static class BrandChallenge
         Refusal.Unless(request.selectNo >= 1 && request.selectNo <= state.Sets.Count, $"there is no set {request.selectNo}");
         var chosen = state.Sets[request.selectNo - 1];
         (state.Sets, state.CharType, state.Stages) = ([], chosen.CharType, chosen.Stages);
+        state.Met.AddRange(chosen.Stages.Select(static stage => stage.Id));
         return new() { charType = state.CharType, stageList = Tell(state.Stages) };
     }
 

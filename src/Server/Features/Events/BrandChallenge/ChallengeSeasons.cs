@@ -8,7 +8,7 @@ static class ChallengeSeasons
     const string Event = "EV_ZNCHALLENGE";
     const int Sets = 2, SetLength = 5;
 
-    static readonly Crowd people = new(count: 2000, median: 450, good: 1400, best: 3500);
+    static readonly Crowd people = new(count: 2000, median: 450, good: 1250, best: 2350);
     static readonly string[] friends = ["QZ", "QJ", "QW", "QD", "QX", "QY", "QF"];
 
     extension(Player player)
@@ -23,7 +23,7 @@ static class ChallengeSeasons
             {
                 if (state is { Season: not "", SeasonPoints: > 0 })
                     player.SendPrize(player.RunOf(state.Season), state.SeasonPoints);
-                (state.Season, state.SeasonPoints) = (season.Id, 0);
+                (state.Season, state.SeasonPoints, state.Met) = (season.Id, 0, []);
             }
             var today = Calendar.Day(player.Now);
             if (state.Day != today)
@@ -57,29 +57,31 @@ static class ChallengeSeasons
             return (new() { usercnt = people.Count, avgpoint = (int)people.Median(player.PartOver(season)), ranker = top }, own);
         }
 
-        /// <summary>Draws sets of stages that grow harder. They are dealt in turn, so that no set runs short and no stage comes twice.</summary>
+        /// <summary>Draws sets of stages that grow harder. They are dealt in turn, so that no set runs short and no stage comes twice.
+        /// Stages that the player has met least in the season come first.</summary>
         public List<ChallengeSet> DrawSets(EventRun season)
         {
-            var stages = player.StagesOf(season);
+            var stages = player.StagesOf(season).OrderBy(_ => player.Realm.Random.Next()).ToList();
+            var met = player.Get<ChallengeState>().Met;
             var sets = friends.OrderBy(_ => player.Realm.Random.Next()).Take(Sets).Select(static friend => new ChallengeSet { CharType = friend }).ToList();
             for (var place = 1; place <= SetLength; place++)
                 foreach (var set in sets)
                 {
                     var rates = player.Tables.znChallengeStageRate[place];
                     var difficulty = player.Pick([.. stages.GroupBy(static stage => stage.Difficulty)], group => rates[group.Key]);
-                    var drawn = difficulty.ElementAt(player.Realm.Random.Next(difficulty.Count()));
+                    var drawn = difficulty.MinBy(stage => met.Count(id => id == stage.Stage.Id));
                     stages.Remove(drawn);
-                    set.Stages.Add(new() { Episode = drawn.Episode, Number = drawn.Number });
+                    set.Stages.Add(drawn.Stage);
                 }
             return sets;
         }
 
         /// <summary>All stages of a season. The number of its code names them too.</summary>
-        List<(int Difficulty, string Episode, int Number)> StagesOf(EventRun season) =>
-            [.. from map in player.Tables.znChallengeConfigData.Values
-                where map.znc_key.StartsWith($"ZNC_MAP_{season.Code[^2..]}_", StringComparison.Ordinal)
-                from number in Enumerable.Range(1, byte.MaxValue).TakeWhile(number => player.Realm.Stage("Episode" + map.znc_string, number) != null)
-                select (map.znc_value, map.znc_string, number)];
+        IEnumerable<(int Difficulty, ChallengeStage Stage)> StagesOf(EventRun season) =>
+            from map in player.Tables.znChallengeConfigData.Values
+            where map.znc_key.StartsWith($"ZNC_MAP_{season.Code[^2..]}_", StringComparison.Ordinal)
+            from number in Enumerable.Range(1, byte.MaxValue).TakeWhile(number => player.Realm.Stage("Episode" + map.znc_string, number) != null)
+            select (map.znc_value, new ChallengeStage { Episode = map.znc_string, Number = number });
 
         void SendPrize(EventRun season, int points)
         {
