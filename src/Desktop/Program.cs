@@ -75,6 +75,7 @@ void AllowTrials(World world)
     trial.OpenPlay = (user, mode, episode, record) => server.Result?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);
     var onServer = world.State<ServerTrial>();
     onServer.OpenEvent = name => server.Result?.OpenEvent(name);
+    onServer.Break = (fault, operation) => server.Result?.Faults.Always(Enum.Parse<Fault>(fault), operation);
     onServer.MakeRich = () => server.Result?.EveryoneIsRich = true;
 }
 

@@ -104,6 +104,7 @@ public sealed class ScriptedPlayer : Component
             "guest" => GuestTrial.Enter(),
             "skip" => GuestTrial.LeaveFirstStage(),
             "event" => Do(() => OnServer().OpenEvent!(what)),
+            "fault" => Do(() => OnServer().Break!(what, more)),
             "rich" => Do(() => OnServer().MakeRich!()),
 
             "lobby" => LobbyTrial.Enter(),

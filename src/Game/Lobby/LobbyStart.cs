@@ -21,11 +21,13 @@ public sealed class LobbyStart : Component
 
     IEnumerator<Wait> waitForInit()
     {
-        Purchaser.instance.InitializePurchasing();
         var end = World.Time.RealNow + LongestStoreWait;
         yield return Wait.Until(() => Purchaser.instance.m_IsInitialized || World.Time.RealNow >= end);
         yield return Wait.EndOfFrame;
         SceneManager.instance.closeLoadingPopup();
+        // Nothing may cover what has just come and was paid for.
+        if (!LobbyPopups.IsPlayerBack)
+            yield return Wait.Until(static () => LobbyPopups.IsPlayerBack);
         yield return Wait.Run(StoryCut.ShowLastStoryCut(World));
         PopupManager.instance.showTopPanel(true);
         yield return Wait.Run(MassMessages.ShowMassMessage());

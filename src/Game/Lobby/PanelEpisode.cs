@@ -12,6 +12,8 @@ public sealed class PanelEpisode : Component
     public PanelUIBottom uiBottom;
     public LobbyStart start;
 
+    Routine? asking;
+
     static UserData User => GlobalDataManager.UserData;
 
     static UIManager Lobby => UIManager.instance;
@@ -23,12 +25,7 @@ public sealed class PanelEpisode : Component
     {
         User.focusEpisode = episode;
         Lobby.isEndLoungePacket = false;
-        this.Ask<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
-            onFailure: static () =>
-            {
-                Lobby.isEndLoungePacket = true;
-                SceneManager.instance.LeaveUnopened("Title");
-            });
+        this.Restart(ref asking, AskForLobby(episode, bridge));
     }
 
     /// <summary>After a popup has closed: shows what finished quests brought.</summary>
@@ -69,6 +66,20 @@ public sealed class PanelEpisode : Component
         GlobalDataManager.maxStageCount = data.Value("stage_max");
         EpisodeManager.InitEpisodeManager(Object);
         Init(-1, bridge: false);
+    }
+
+    /// <summary>What was paid for comes first, so that the reply tells of it.</summary>
+    IEnumerator<Wait> AskForLobby(int episode, bool bridge)
+    {
+        Purchaser.instance.InitializePurchasing();
+        if (Purchaser.instance.b_Purchasing)
+            yield return Wait.Until(static () => !Purchaser.instance.b_Purchasing);
+        this.Ask<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
+            onFailure: static () =>
+            {
+                Lobby.isEndLoungePacket = true;
+                SceneManager.instance.LeaveUnopened("Title");
+            });
     }
 
     void Apply(ToC_lounge reply, bool bridge)

@@ -29,6 +29,8 @@ static class RequestErrorDisplay
         [21014] = new() { First = static _ => UIManager.instance.isHeartInGiftbox = false },
         [22102] = new() { ShowsCode = false, Ok = static _ => GoTo("Episode") },
         [24021] = new() { ShowsCode = false },
+        // The goods are there, and that is what the player hears.
+        [25009] = new() { Instead = static _ => { } },
         [26001] = new() { Key = "MG_ALERT_END", ShowsCode = false, Ok = static _ => GoTo("Episode") },
         [26004] = new() { ShowsCode = false, Ok = static _ => LeaveEvent() },
         [26102] = new() { Instead = static _ => Purse.OfferMore("RUBY") },

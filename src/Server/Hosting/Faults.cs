@@ -14,6 +14,9 @@ public enum Fault
     /// <summary>The server refuses.</summary>
     Refused,
 
+    /// <summary>The server has trouble of its own, such as a full disk.</summary>
+    Trouble,
+
     /// <summary>The reply comes late.</summary>
     Late,
 }
@@ -35,6 +38,14 @@ public sealed class Faults
     {
         lock (shares)
             shares[fault] = share;
+    }
+
+    /// <summary>Lets each request of this name go wrong, and no other; <see cref="Fault.None"/> lets it through again.</summary>
+    public void Always(Fault fault, string operation)
+    {
+        Reset();
+        Hits = asked => asked == operation;
+        Set(fault, 1);
     }
 
     /// <summary>Starts again from a seed, with no faults.</summary>

@@ -35,6 +35,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         try
         {
             Refusal.Unless(fault != Fault.Refused, "a fault on purpose");
+            Refusal.Unless(fault != Fault.Trouble, "a fault on purpose", Refusal.Trouble);
             var bytes = await Body.Read(http.Request) ?? throw new Refusal(Refusal.General, "the request is too large");
             var body = new SignedBody(bytes, http.Request.Headers);
             var operation = Operation.Find(name) ?? throw new Refusal(Refusal.General, $"{name} is not served yet");

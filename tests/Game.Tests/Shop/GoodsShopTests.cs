@@ -23,8 +23,7 @@ public sealed class GoodsShopTests : PlayedTests
     [InlineData(Fault.ReplyLost)]
     public void MoneyBringsItsRubiesOnceWhateverHappens(Fault fault)
     {
-        game.Server.Faults.Hits = static operation => operation == "purchasegoods";
-        game.Server.Faults.Set(fault, 1);
+        game.Server.Faults.Always(fault, "purchasegoods");
         Open("BTN_Ruby");
         Assert.Equal("$0.99", Row(1).txt_Money.Printed);
         Buy(Row(1));
@@ -44,10 +43,10 @@ public sealed class GoodsShopTests : PlayedTests
     [Theory]
     [InlineData(Fault.Refused)]
     [InlineData(Fault.Lost)]
+    [InlineData(Fault.Trouble)]
     public void OnlyWhatTheServerRefusesForGoodEndsWithHelp(Fault fault)
     {
-        game.Server.Faults.Hits = static operation => operation == "purchasegoods";
-        game.Server.Faults.Set(fault, 1);
+        game.Server.Faults.Always(fault, "purchasegoods");
         Open("BTN_Ruby");
         Buy(Row(1));
         Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);

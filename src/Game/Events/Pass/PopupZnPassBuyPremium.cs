@@ -36,7 +36,8 @@ public sealed class PopupZnPassBuyPremium : Popup
             BuyProduct(offers.ElementAtOrDefault(1));
     }
 
-    static void ShowOpened()
+    /// <summary>The player has the premium pass.</summary>
+    public static void ShowOpened()
     {
         PopupManager.instance.Close<PopupZnPassBuyPremium>();
         PopupManager.instance.Open<PopupZnPassOpenPremium>().Init();

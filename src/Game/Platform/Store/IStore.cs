@@ -12,8 +12,9 @@ public interface IStore
     string PriceOf(string productId);
 
     /// <summary>Asks the player to pay. The listener hears how it ended.</summary>
-    /// <param name="parameter">Stays with the transaction.</param>
-    void Buy(string productId, int parameter);
+    /// <param name="parameter">Stays with the transaction, as does the payer.</param>
+    /// <param name="payer">The number of the player.</param>
+    void Buy(string productId, int parameter, int payer);
 
     /// <summary>The goods have arrived, so it isn't delivered again.</summary>
     void Confirm(StoreTransaction paid);
@@ -36,7 +37,13 @@ public interface IStoreListener
 /// <param name="Price">In dollars.</param>
 /// <param name="Shown">What stands for the product in the store.</param>
 /// <param name="TitleKey">Its name, when it holds more than that.</param>
-public sealed record StoreProduct(string Id, string Price, string AppleCode, string GoogleCode, EventReward Shown, string TitleKey = "");
+public sealed record StoreProduct(string Id, string Price, string AppleCode, string GoogleCode, EventReward Shown, string TitleKey = "")
+{
+    public string Name => TitleKey == ""
+        ? GOHelper.GetRewardText(Shown.rewardType, Shown.rewardCode, Shown.rewardCount)
+        : (MasterData.instance.getString(TitleKey) ?? "").Replace('\n', ' ');
+}
 
 /// <param name="Receipt">A JSON object for the server.</param>
-public sealed record StoreTransaction(string Id, string ProductId, int Parameter, string Receipt);
+/// <param name="Payer">The number of the player whose goods they are; 0 for payments that don't tell.</param>
+public sealed record StoreTransaction(string Id, string ProductId, int Parameter, string Receipt, int Payer = 0);

@@ -30,10 +30,10 @@ public sealed class PlayStore : IStore
 
     public string PriceOf(string productId) => products.TryGetValue(productId, out var product) ? "$" + product.Price : "";
 
-    public void Buy(string productId, int parameter)
+    public void Buy(string productId, int parameter, int payer)
     {
         if (products.TryGetValue(productId, out var product))
-            PopupManager.instance.Open<PopupStore>().Ask(product, PriceOf(productId), () => Take(productId, parameter), listener.OnPurchaseFailed);
+            PopupManager.instance.Open<PopupStore>().Ask(product, PriceOf(productId), () => Take(productId, parameter, payer), listener.OnPurchaseFailed);
         else
             listener.OnPurchaseFailed();
     }
@@ -44,11 +44,11 @@ public sealed class PlayStore : IStore
         Save();
     }
 
-    void Take(string productId, int parameter)
+    void Take(string productId, int parameter, int payer)
     {
         var id = Guid.NewGuid().ToString("N");
         var receipt = PacketJson.Write(new StoreReceipt { Store = StoreReceipt.PlayStore, TransactionID = id, Payload = productId });
-        var paid = new StoreTransaction(id, productId, parameter, Encoding.UTF8.GetString(receipt));
+        var paid = new StoreTransaction(id, productId, parameter, Encoding.UTF8.GetString(receipt), payer);
         unconfirmed.Add(paid);
         if (Save())
         {

@@ -15,9 +15,7 @@ public sealed class PopupStore : Popup
         (this.bought, this.cancelled) = (bought, cancelled);
         var shown = product.Shown;
         GOHelper.SetRewardIcon(img_Product, shown.rewardType, shown.rewardCode);
-        txt_Product.SetLiteral(product.TitleKey == ""
-            ? GOHelper.GetRewardText(shown.rewardType, shown.rewardCode, shown.rewardCount)
-            : (MasterData.instance.getString(product.TitleKey) ?? "").Replace('\n', ' '));
+        txt_Product.SetLiteral(product.Name);
         txt_Price.SetLiteral(price);
     }
 

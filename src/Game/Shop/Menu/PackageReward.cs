@@ -17,19 +17,29 @@ public static class PackageReward
     /// <param name="onGiftBox">The same when the player goes on to the mailbox.</param>
     public static void Show(string pgCode, ToC_purchaseshoppackage reply, Action<ToC_Base>? onOkay = null, Action<ToC_Base>? onGiftBox = null)
     {
-        var shop = PopupManager.instance.FindOpenPopup<PopupMenuShop>();
-        shop?.InitPackage(reply.packageGroups);
+        PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.InitPackage(reply.packageGroups);
         EpisodeManager.Find<ShopPackageButton>()?.Follow(reply.packageGroups);
-        if (reply.components is not { Count: > 0 } components || MasterData.instance.GetShopPackageData().GetValueOrDefault(pgCode) is not { } row)
-            return;
-        var rewards = WithTicket(row, components.Select(static thing =>
-            new EventReward { rewardType = thing.productType, rewardCode = thing.productCode, rewardCount = thing.productCount }));
-        PopupManager.instance.Open<PopupCommonReward>().Init(row.stringkeytitle, null, true, rewards, () => onOkay?.Invoke(reply), () =>
+        if (reply.components is { Count: > 0 } components && RowOf(pgCode) is { } row)
+            Show(row, WithTicket(row, components.Select(static thing =>
+                new EventReward { rewardType = thing.productType, rewardCode = thing.productCode, rewardCount = thing.productCount })),
+                () => onOkay?.Invoke(reply), () => onGiftBox?.Invoke(reply));
+    }
+
+    /// <summary>Shows what came with a purchase whose reply was lost.</summary>
+    public static void Show(string pgCode)
+    {
+        if (RowOf(pgCode) is { } row)
+            Show(row, ContentOf(row));
+    }
+
+    static DBShopPackageData? RowOf(string pgCode) => MasterData.instance.GetShopPackageData().GetValueOrDefault(pgCode);
+
+    static void Show(DBShopPackageData row, List<EventReward> rewards, Action? onOkay = null, Action? onGiftBox = null) =>
+        PopupManager.instance.Open<PopupCommonReward>().Init(row.stringkeytitle, null, true, rewards, onOkay, () =>
         {
             PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close();
-            onGiftBox?.Invoke(reply);
+            onGiftBox?.Invoke();
         });
-    }
 
     static List<EventReward> WithTicket(DBShopPackageData row, IEnumerable<EventReward> things)
     {

@@ -22,6 +22,7 @@ public sealed class PopupMenuShop : Popup
 
     public void Init(ToC_shop resShop, Action? closeCallBack, bool isFromEventBtns)
     {
+        Purchaser.instance.InitializePurchasing();
         this.closeCallBack = closeCallBack;
         obj_Notice.Active = Localizer.instance.getCurrentLocale() == Localizer.Locale.KR;
         Show(resShop);
