@@ -21,11 +21,11 @@ public sealed class PassGauge : Component
 
     /// <param name="points">The pass holds them already.</param>
     /// <param name="start">The place on the screen from which they fly here.</param>
-    /// <param name="levelReward">Runs at the end when a level has a reward to take.</param>
-    public void Show(EventReward points, Vector2 start, Action levelReward)
+    /// <returns>They have reached a level whose gift waits.</returns>
+    public bool Show(EventReward points, Vector2 start)
     {
         if (UIManager.instance.znPassEventData is not { } pass)
-            return;
+            return false;
         this.Get<PositionTween>()!.Restart();
         var row = MasterData.instance.znPassData.GetValueOrDefault(pass.znpassId);
         levels = MasterData.instance.GetZnPassLevelData(row?.level_group ?? "");
@@ -33,14 +33,16 @@ public sealed class PassGauge : Component
 
         var (level, point) = Before(pass, points.rewardCount);
         if (!ShowLevel(level, point))
-            return;
+            return false;
         var topBar = PopupManager.instance.panelUITop;
         topBar?.SetFlyingIconZnPointCount(points.rewardCount);
         topBar?.ShowFlyingIconZnPoint(points.rewardType, start, obj_znPoint.WorldPosition, () =>
         {
             if (this.Alive() && Object.ActiveInHierarchy)
-                StartRoutine(CorSetZnPointGauge(level, point, points.rewardCount, levelReward));
+                StartRoutine(CorSetZnPointGauge(level, point, points.rewardCount));
         }, FlightDelay);
+        // Who has filled the whole pass isn't led there.
+        return pass.levelReward && level < pass.znpassLevel && pass.znpassLevel <= highest;
     }
 
     protected override void OnHidden() => SoundManager.peekInstance?.StopSound(FillSound);
@@ -57,7 +59,7 @@ public sealed class PassGauge : Component
         return (level, Math.Max(0, point));
     }
 
-    IEnumerator<Wait> CorSetZnPointGauge(int passLv, float passPoint, int plusPoint, Action levelReward)
+    IEnumerator<Wait> CorSetZnPointGauge(int passLv, float passPoint, int plusPoint)
     {
         var target = passPoint + plusPoint;
         var step = target / Steps;
@@ -79,11 +81,6 @@ public sealed class PassGauge : Component
             yield return Wait.EndOfFrame;
         }
         SoundManager.instance.StopSound(FillSound);
-        // Who has filled the whole pass isn't led there.
-        if (passLv > highest || UIManager.instance.znPassEventData is not { levelReward: true } pass)
-            yield break;
-        pass.levelReward = false;
-        levelReward();
     }
 
     /// <returns>False when all levels are done.</returns>

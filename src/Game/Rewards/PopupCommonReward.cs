@@ -21,7 +21,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
 
     readonly Queue<Action> waiting = [];
     Action? onOkay, onGiftBox, onDecoGo;
-    bool isShowing, m_isGetFizzoGun, m_isFromChurros, m_isGiftBoxUiTopClose;
+    bool isShowing, leadsToPass, m_isGetFizzoGun, m_isFromChurros, m_isGiftBoxUiTopClose;
 
     public void Init(string title, object? param, bool usingStringData, EventReward reward, Action? onOkay = null, Action? onGiftBox = null,
         bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isGiftBoxUiTopClose = false, bool isSkipAnim = false) =>
@@ -48,7 +48,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
             Close();
             return;
         }
-        isShowing = true;
+        (isShowing, leadsToPass) = (true, false);
         (this.onOkay, this.onGiftBox, this.onDecoGo) = (onOkay, onGiftBox, onDecoGo);
         (m_isFromChurros, m_isGiftBoxUiTopClose) = (isFromChurros, isGiftBoxUiTopClose);
         m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
@@ -65,6 +65,9 @@ public sealed class PopupCommonReward : Popup, IBackKey
         if (m_isGetFizzoGun && EpisodeManager.Find<PanelEpisode>() != null)
             BubbleBlasterEvent.ShowFizzoGunGetAnimation(GameEvents.Current.Find("EV_FIZZOGUN1")!, new());
         Close();
+        // A level of the pass has its gift ready.
+        if (leadsToPass)
+            GameEvents.Current.Enter("EV_ZNPASS");
     }
 
     public void onGiftBoxBtn()
@@ -151,15 +154,6 @@ public sealed class PopupCommonReward : Popup, IBackKey
         if (reward.rewardType == "HEART_FREE_APPLY")
             PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, start, delay: FlightDelay);
         else if (reward.rewardType == "ZNPOINT" && obj_znPointGauge.Object.Active)
-            obj_znPointGauge.Show(reward, start, GoToPass);
-    }
-
-    /// <summary>A level of the pass has its reward ready.</summary>
-    void GoToPass()
-    {
-        if (GameEvents.Current.Find("EV_ZNPASS")?.Enter is not { } enter)
-            return;
-        var guard = HoldFrontGuard();
-        enter(new(Opened: onOkayBtn, Failed: guard.Dispose));
+            leadsToPass = obj_znPointGauge.Show(reward, start);
     }
 }

@@ -55,11 +55,7 @@ static class CommonUserFields
 
     static void TakePassMissions(ZnPassMissionReward completion, UIManager lobby)
     {
-        if (lobby.znPassEventData is { } pass)
-        {
-            pass.znpassLevel = completion.znpassLevel + 1;
-            pass.znpassPoint = completion.znpassPoint;
-        }
+        PassRecord.Take(completion);
         foreach (var reward in completion.missionReward ?? [])
         {
             var same = reward.rewardType == PassPoints

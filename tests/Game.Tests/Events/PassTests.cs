@@ -37,13 +37,13 @@ public sealed class PassTests : PlayedTests
         game.Agree();
         Host.Until(() => !Host.Shows(nameof(PopupZnPassBuyPoint)) && Pass.m_levelLabel.Printed == "Lv.2");
         Host.Advance(1);
-        Assert.Equal(rubies - 12, User.userRuby);
+        Assert.Equal((rubies - 12, true), (User.userRuby, Calls()));
 
         Host.Press(Level(1).m_freeRewardBtn.Object);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
         PopupManager.instance.Close<PopupCommonReward>();
         Host.Advance(1);
-        Assert.False(Level(1).m_freeRewardBtn.IsEnabled);
+        Assert.Equal((false, false), (Level(1).m_freeRewardBtn.IsEnabled, Calls()));
 
         // The locked side leads to the premium pass.
         Host.Press(Level(1).m_premiumRewardBtn.Object);
@@ -55,6 +55,38 @@ public sealed class PassTests : PlayedTests
         Assert.True(Pass.m_premiumBtnsObj.Active);
         Host.Press(Level(11).m_premiumRewardBtn.Object);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+    }
+
+    /// <summary>A press that was meant for OK must not meet an offer.</summary>
+    [Fact]
+    public void ANewLevelLeadsToItsGiftOnceItsMessageWasRead()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        GlobalDataManager.processBaseData(new()
+        {
+            znpassMissionCompletion = new() { znpassLevel = 1, znpassPoint = 5, missionReward = [new() { rewardType = "ZNPOINT", rewardCode = "ZNPOINT", rewardCount = 35 }] },
+        });
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        Host.Advance(6);
+        Assert.Equal((false, true), (Host.Shows(nameof(PopupZnPass)), Calls()));
+        game.Press(nameof(PopupCommonReward), "BTN_OK");
+        Host.Until(() => Host.Shows(nameof(PopupZnPass)));
+    }
+
+    /// <summary>It would offer again what was just paid for.</summary>
+    [Fact]
+    public void WithoutAnAnswerAfterThePurchaseThePassCloses()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        PopupZnPass.Ask();
+        game.Press(nameof(PopupZnPass), "BTN_First");
+        game.Press(nameof(PopupZnPassBuyPremium), "BTN_Buy");
+        game.Press(nameof(PopupStore), "BTN_Buy");
+        Host.Until(() => Host.Shows(nameof(PopupZnPassOpenPremium)));
+        game.Refuse(() => game.Press(nameof(PopupZnPassOpenPremium), "BTN_Ok"));
+        Assert.False(Host.Shows(nameof(PopupZnPass)));
     }
 
     [Fact]
@@ -118,6 +150,9 @@ public sealed class PassTests : PlayedTests
 
         IEnumerable<string> Texts() => missions.m_dailyTableView.GetCellList().Select(static cell => cell.Get<ZnPassMissionItem>()!.m_missionLabel.Printed);
     }
+
+    /// <summary>The button in the lobby tells of a gift.</summary>
+    static bool Calls() => EpisodeManager.Find<PassButton>()!.Object.Find("OBJ_EventBadge")!.Active;
 
     /// <summary>The row of a level; it has to be seen.</summary>
     ZnPassRewardItem Level(int number) =>

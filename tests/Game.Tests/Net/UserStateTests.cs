@@ -37,6 +37,7 @@ public sealed class UserStateTests : IDisposable
     [Fact]
     public void PassPointsOfSeveralMissionsAreShownAsOneReward()
     {
+        MasterData.instance.znPassData = [];
         UIManager.instance.znPassEventData = new();
         GlobalDataManager.processBaseData(new()
         {

@@ -26,8 +26,9 @@ public sealed class PopupZnPass : Popup
 
     static ZnPassEvent Pass => PassRecord.Now!;
 
-    /// <summary>Opens it, or shows the present state in the open one.</summary>
-    public static void Ask() => Send<ToC_znpassscene>(new ToS_znpassscene(), static reply => PopupManager.instance.Open<PopupZnPass>().Init(reply));
+    /// <summary>Opens it, or shows the present state in the open one. That closes when there is no answer: it might offer again what was just bought.</summary>
+    public static void Ask() => Send<ToC_znpassscene>(new ToS_znpassscene(), static reply => PopupManager.instance.Open<PopupZnPass>().Init(reply),
+        onFailure: static () => PopupManager.instance.FindOpenPopup<PopupZnPass>()?.Close());
 
     /// <param name="closed">Runs when it has closed.</param>
     public void Init(ToC_znpassscene reply, Action<bool>? closed = null)
@@ -119,6 +120,7 @@ public sealed class PopupZnPass : Popup
             taken.premiumReward = 1;
         else
             taken.freeReward = 1;
+        PassRecord.CountGifts(m_levelRewardList);
         m_specialRewardIndex = 0;
         ShowSpecialReward(level);
     }
