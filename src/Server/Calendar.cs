@@ -68,6 +68,9 @@ sealed class Calendar(List<EventCalendarData> rows)
     public static int Day(long now) =>
         DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(now).LocalDateTime).DayNumber;
 
+    /// <summary>Seconds until the next midnight.</summary>
+    public static long DayLeft(long now) => Midnight(Day(now) + 1) - now;
+
     /// <summary>The weeks around Christmas and New Year.</summary>
     public static bool IsWinter(long now) => DateOnly.FromDayNumber(Day(now)).Month is 12 or 1;
 

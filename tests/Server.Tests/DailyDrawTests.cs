@@ -67,19 +67,35 @@ public sealed class DailyDrawTests : IDisposable
     }
 
     [Fact]
-    public async Task GimoBringsAGiftADayAndStaysAtLast()
+    public async Task AGiftADayLeadsToGimoAndToOneGuestAfterTheOther()
     {
         var client = await game.LogIn();
         game.Server.Enrich(client.UserId);
-        for (var day = 13; day > 0; day--)
+        List<string> guests = [];
+        for (var days = 1; guests.Count < 3; days++)
         {
             var visit = (await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo!;
-            Assert.Equal((day, false), (visit.dday, visit.isTakenDailyReward));
-            await client.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards());
+            var isLast = days % 14 == 0;
+            Assert.Equal((14 - days % 14, isLast, isLast), (visit.dday, visit.isTakenDailyReward, visit.gimo != null));
+            if (isLast)
+                guests.Add(visit.gimo!.charCode);
+            else
+                await client.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards());
             Assert.Equal(30000, await client.Refusal(new ToS_gimoDailyRewards()));
             game.Now += 86_400;
         }
-        Assert.Equal("C_ZX05_001", (await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo!.gimo!.charCode);
-        Assert.Null((await client.Ask<ToC_lounge>(new ToS_lounge())).collectGimo);
+        Assert.Equal("C_ZX05_001", guests[0]);
+    }
+
+    [Fact]
+    public async Task AFullBoxOpensUntilMidnight()
+    {
+        var client = await game.LogIn();
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
+        await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, key = 3 });
+        game.Now += (await client.Ask<ToC_lounge>(new ToS_lounge())).mysteryBoxEvent!.rmnTime - 1;
+        Assert.Equal((1, 2), await client.Ask<ToC_znboxreward>(new ToS_znboxreward()) is { box: { } box } ? (box.boxGrade, box.key) : default);
+        game.Now++;
+        Assert.Equal((0, 0), (await client.Ask<ToC_lounge>(new ToS_lounge())).mysteryBoxEvent is { } next ? (next.boxGrade, next.key) : default);
     }
 }

@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>GIMO is on his way: a small gift on each day until he comes to stay.</summary>
+/// <summary>A guest is on the way: a small gift on each day until he comes to stay. The first one is GIMO, later ones are friends whom the player lacks.</summary>
 static class GimoVisit
 {
     const int FromStage = 4;
@@ -10,8 +10,9 @@ static class GimoVisit
     public static ToC_gimoDailyRewards gimoDailyRewards(Player player, ToS_gimoDailyRewards request)
     {
         var visit = player.Get<GimoState>();
-        Refusal.Unless(!player.HasGimoGift && visit.Days < player.GiftList("G_GIMO").Count, "no gift today");
-        var gift = player.GiftList("G_GIMO")[visit.Days];
+        var gifts = player.GiftList("G_GIMO");
+        Refusal.Unless(!player.HasGimoGift && visit.Days < gifts.Count - 1, "no gift today");
+        var gift = gifts[visit.Days];
         (visit.Days, visit.LastDay) = (visit.Days + 1, Calendar.Day(player.Now));
         return new() { result = 1, rewards = [player.SendReward(MAIL_TYPE.MT_EVENT, gift.resulttype, gift.resultcode, gift.resultcount)] };
     }
@@ -20,20 +21,26 @@ static class GimoVisit
     {
         bool HasGimoGift => player.Get<GimoState>().LastDay == Calendar.Day(player.Now);
 
-        /// <summary>On the last day he steps in by himself.</summary>
+        /// <summary>On the last day the guest steps in by himself, and the days until the next one are counted.</summary>
         public CollectGimoEvent? GimoInLobby()
         {
-            var visit = player.Get<GimoState>();
-            var gifts = player.GiftList("G_GIMO");
-            if (visit.Days >= gifts.Count || player.Progress.Highest < FromStage)
+            if (player.Progress.Highest < FromStage)
                 return null;
+            var visit = player.Get<GimoState>();
+            var days = player.GiftList("G_GIMO").Count;
+            // Nobody came after GIMO once.
+            if (visit.Days >= days)
+                (visit.Days, visit.Guests) = (0, visit.Guests + 1);
+            var guest = visit.Days == days - 1 && !player.HasGimoGift ? player.Welcome(visit) : null;
             var isTaken = player.HasGimoGift;
-            var record = new CollectGimoEvent { dday = gifts.Count - visit.Days - (isTaken ? 0 : 1), isHaveNextGimo = true, isTakenDailyReward = isTaken };
-            if (record.dday > 0 || isTaken)
-                return record;
-            (visit.Days, visit.LastDay) = (gifts.Count, Calendar.Day(player.Now));
-            (record.gimo, record.isHaveNextGimo, record.isTakenDailyReward) = (player.Meet(gifts[^1].resultcode), false, true);
-            return record;
+            return new() { gimo = guest, dday = days - visit.Days - (isTaken ? 0 : 1), isHaveNextGimo = true, isTakenDailyReward = isTaken };
+        }
+
+        CharacterData Welcome(GimoState visit)
+        {
+            var guest = visit.Guests == 0 ? player.Meet(player.GiftList("G_GIMO")[^1].resultcode) : player.DrawNew(player.GachaCode("G_TICKET_NC"));
+            (visit.Days, visit.LastDay, visit.Guests) = (0, Calendar.Day(player.Now), visit.Guests + 1);
+            return guest;
         }
     }
 }

@@ -3,12 +3,15 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>GIMO is on his way: his gift of the day is taken right here, and the days until he comes are counted.</summary>
+/// <summary>A guest of GIMO's is on the way: the gift of the day is taken right here, and the days until he comes are counted.</summary>
 public sealed class GimoButton : Component, ISpecialEventButton
 {
+    const float SpeechSeconds = 4;
+
     public SceneObject obj_Finger, obj_RewardEffect, obj_SpeechBubble;
     public ZNLabel txt_Speech, txt_DDay;
 
+    Routine? speech;
     bool isAsking;
 
     static CollectGimoEvent? Visit => UIManager.instance.collectGimoData;
@@ -20,7 +23,9 @@ public sealed class GimoButton : Component, ISpecialEventButton
             return;
         ToggleActiveEffects(Visit!.isTakenDailyReward);
         SetDDay(Visit.dday);
-        Speak();
+        obj_SpeechBubble.Active = false;
+        if (!Visit.isTakenDailyReward)
+            Speak();
     }
 
     public void Clicked_GimoEvent()
@@ -30,6 +35,7 @@ public sealed class GimoButton : Component, ISpecialEventButton
         if (visit.isTakenDailyReward)
         {
             Speak();
+            this.Restart(ref speech, FallSilent());
             return;
         }
         isAsking = true;
@@ -54,5 +60,11 @@ public sealed class GimoButton : Component, ISpecialEventButton
     {
         obj_SpeechBubble.ShowAnew();
         txt_Speech.SetKey(!Visit!.isTakenDailyReward ? "ATTEND_GIMO_REWARD" : Visit.dday != 0 ? "ATTEND_GIMO_ING" : "ATTEND_GIMO_COMPLETE", Visit.dday);
+    }
+
+    IEnumerator<Wait> FallSilent()
+    {
+        yield return Wait.Seconds(SpeechSeconds);
+        obj_SpeechBubble.Active = false;
     }
 }

@@ -20,11 +20,13 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
     public static int getRequireCount(int boxGrade) =>
         MasterData.instance.getGachaPriceData($"G_ZNBOX_{boxGrade + 1:D2}")?.sellcount ?? int.MaxValue;
 
+    public bool IsReady => mysteryBoxParticle.Active;
+
     public void Show(ToC_lounge reply) => showMysteryBox(reply.mysteryBoxEvent);
 
     public void onZnBoxClick()
     {
-        if (currentBoxState is not { } box || isOpening)
+        if (currentBoxState is not { SecondsLeft: > 0 } box || isOpening)
             return;
         if (box.boxGrade >= Complete)
             PopupManager.instance.Open<PopupZnBoxComplete>();
@@ -63,6 +65,7 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
         m_keysLabel.SetLiteral($"{box.key}/{needed}");
         m_stateLabel.Object.Active = !isCollecting;
         m_stateLabel.SetKey(isComplete ? "TODAYS_ZN_COMPLETE" : "QUEST_EP_BTN_TAP");
+        Object.GetAbove<EventColumn>()?.SortRightBtn();
         this.Restart(ref mysteryBoxTimeCheck, Countdown.timeCheck(box.packetTime, box.rmnTime, null, () => EventColumn.Remove(this)));
     }
 

@@ -38,11 +38,8 @@ public abstract class EventColumn : Component, ILobbyPart
     public virtual void SortRightBtn()
     {
         Count = 0;
-        foreach (var button in obj_Btns.Children)
-        {
-            if (button.Active)
-                button.Position = new(0, -Distance * Count++);
-        }
+        foreach (var button in obj_Btns.Children.Where(static button => button.Active).OrderByDescending(static button => button.Get<ISpecialEventButton>()?.IsReady == true))
+            button.Position = new(0, -Distance * Count++);
     }
 
     /// <param name="key">The event's, such as "EV_WAVE".</param>

@@ -8,7 +8,7 @@ public sealed class MoreEvents : Component
     /// <summary>So near to its end, a column has nothing more to show.</summary>
     const float Near = 20;
 
-    public SceneObject btn_More;
+    public SceneObject btn_More, obj_News;
 
     PanelUIEventBtns? column;
 
@@ -16,5 +16,9 @@ public sealed class MoreEvents : Component
 
     protected override void OnStarted() => column = EpisodeManager.Find<PanelUIEventBtns>();
 
-    protected override void OnFrame() => btn_More.Active = column is { HiddenBelow: > Near };
+    protected override void OnFrame()
+    {
+        btn_More.Active = column is { HiddenBelow: > Near };
+        obj_News.Active = btn_More.Active && column!.HasNewsBelow;
+    }
 }

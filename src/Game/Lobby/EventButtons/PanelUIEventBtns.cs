@@ -10,8 +10,25 @@ public sealed class PanelUIEventBtns : EventColumn
     const int SeenButtons = 6;
     const float PeekSeconds = 0.5f;
 
+    BadgeEvent[] badges = [];
+
     /// <summary>How much of the column is still to come, in its own units.</summary>
     public float HiddenBelow => (Count - SeenButtons) * Distance - List.Offset.Y / obj_Btns.Scale.Y;
+
+    /// <summary>A button that is still to come has news.</summary>
+    public bool HasNewsBelow
+    {
+        get
+        {
+            foreach (var badge in badges)
+            {
+                var depth = -badge.Object.Parent!.Position.Y - List.Offset.Y / obj_Btns.Scale.Y;
+                if (badge.Object.ActiveInHierarchy && depth > (SeenButtons - 0.5f) * Distance)
+                    return true;
+            }
+            return false;
+        }
+    }
 
     ScrollView List => this.Get<ScrollView>()!;
 
@@ -25,6 +42,7 @@ public sealed class PanelUIEventBtns : EventColumn
     public override void SortRightBtn()
     {
         base.SortRightBtn();
+        badges = [.. obj_Btns.GetAllBelow<BadgeEvent>()];
         var shown = Rect.Around(List.Panel.ClipCenter, List.Panel.ClipSize);
         var hidden = Math.Max(0, Count - SeenButtons) * Distance * obj_Btns.Scale.Y;
         List.Content = shown with { Y = shown.Y - hidden, Height = shown.Height + hidden };

@@ -7,7 +7,7 @@ static class MysteryBoxes
 {
     public static ToC_znboxreward znboxreward(Player player, ToS_znboxreward request)
     {
-        var boxes = player.Today<BoxState>();
+        var boxes = player.UntilMidnight<BoxState>();
         Refusal.Unless(boxes.Opened < player.Tables.DayBoxes.Count, "all boxes of the day are open");
         var code = $"G_ZNBOX_{boxes.Opened + 1:00}";
         var keys = player.Tables.gachaPriceData.Find(row => row.gachacode == code)!.sellcount;
@@ -28,8 +28,8 @@ static class MysteryBoxes
     {
         public MysteryBoxEvent BoxesOfTheDay()
         {
-            var boxes = player.Today<BoxState>();
-            return new() { boxGrade = boxes.Opened, key = boxes.Keys, rmnTime = player.DayLeft };
+            var boxes = player.UntilMidnight<BoxState>();
+            return new() { boxGrade = boxes.Opened, key = boxes.Keys, rmnTime = Calendar.DayLeft(player.Now) };
         }
     }
 }

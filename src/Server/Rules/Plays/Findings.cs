@@ -15,7 +15,7 @@ static class Findings
         public void BookFindings(OpenPlay play, ToS_stageresult report)
         {
             // Runs of several stages report the keys of the whole run.
-            player.Today<BoxState>().Keys += Math.Clamp(report.key - play.KeysBooked, 0, MostKeys);
+            player.UntilMidnight<BoxState>().Keys += Math.Clamp(report.key - play.KeysBooked, 0, MostKeys);
             // The hunt may have ended during the play. They count until its prizes are paid.
             if (player.Due(ChurrosHunt.Event) is { } run && player.Get<ChurrosState>(run.Id) is { HasJoined: true, HasRankReward: false } hunt)
                 hunt.Found += Math.Clamp(report.churros, 0, MostChurros);

@@ -35,7 +35,7 @@ static class ChallengeSeasons
         }
 
         /// <summary>Seconds until the next stages.</summary>
-        public long ChallengeDayLeft => Calendar.Midnight(Calendar.Day(player.Now) + 1) - player.Now;
+        public long ChallengeDayLeft => Calendar.DayLeft(player.Now);
 
         public ZnChallengeEvent? ChallengeInLobby()
         {
