@@ -114,6 +114,25 @@ public sealed class PlayTests : IDisposable
         async Task<List<EventStageClearData>> Prizes() => (await client.Ask<ToC_lounge>(new ToS_lounge())).stageClearEvent!;
     }
 
+    /// <summary>In each week of the calendar, for somebody who begins to play in it.</summary>
+    [Fact]
+    public async Task NoPrizeIsTickedThatNobodyGot()
+    {
+        var ticked = 0;
+        for (var week = 0; week < 12; week++, game.Now += 7 * 86_400)
+        {
+            var client = await game.LogIn();
+            List<int> given = [];
+            for (var stage = 1; stage <= 6; stage++)
+                if ((await Play(client, stage)).eventReward is { } prize)
+                    given.Add(prize.stage);
+            var cleared = (await client.Ask<ToC_lounge>(new ToS_lounge())).stageClearEvent!.Where(static prize => prize.clearFlag == 1).Select(static prize => prize.stage).ToList();
+            Assert.Equal(given, cleared);
+            ticked += cleared.Count;
+        }
+        Assert.True(ticked > 0);
+    }
+
     [Fact]
     public async Task APrizeThatWasPromisedAtTheStartOutlivesItsEvent()
     {

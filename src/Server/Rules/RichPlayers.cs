@@ -16,7 +16,6 @@ static class RichPlayers
             wallet.DecoPoints = Math.Max(wallet.DecoPoints, Money);
             (wallet.RubyTickets, wallet.CoinTickets) = (Math.Max(wallet.RubyTickets, Tickets), Math.Max(wallet.CoinTickets, Tickets));
             player.Get<ChallengeState>().Points = ChallengePoints;
-            player.UntilMidnight<BoxState>().Keys = 1;
             foreach (var product in player.Tables.sellData.Values.Where(static product => product.item_type is "ITEM" or "BOOST"))
                 player.Items[product.item_code] = Items;
             foreach (var potion in player.Tables.expPotionData.Keys)

@@ -13,6 +13,9 @@ public sealed class PopupEventStageClearList : Popup
 
     static List<EventStageClearData> Stages => UIManager.instance.list_EventStageClearData;
 
+    /// <summary>The first that isn't cleared; -1 when all are.</summary>
+    static int Next => Stages.FindIndex(static stage => stage.clearFlag != 1);
+
     public void Init(EventInfoData? running)
     {
         SoundManager.instance.PlaySound("popup_basic");
@@ -20,10 +23,10 @@ public sealed class PopupEventStageClearList : Popup
             return;
         txt_Timer.CountDown(Remaining.Of(running.rmnTime, running.updTime));
         tb_Stages.SetCellCount(Stages.Count);
-        tb_Stages.SetFocusCellItemIndex(0);
+        tb_Stages.SetFocusCellItemIndex(Math.Max(0, Next), isHarfView: true);
         obj_Shadow.Active = Stages.Count > 0;
     }
 
     public void OnUpdateTable(int index, SceneObject cell) =>
-        cell.Get<StageClearEventItem>()!.SetData(Stages[index], isCurrent: index == Stages.FindIndex(static stage => stage.clearFlag != 1), go: Clicked_Close);
+        cell.Get<StageClearEventItem>()!.SetData(Stages[index], isCurrent: index == Next, go: Clicked_Close);
 }

@@ -33,7 +33,8 @@ public sealed class PopupSpinEvent : Popup
     {
         SoundManager.instance.PlaySound("popup_basic");
         slots = scene.roulette ?? [];
-        (spinning, isAsking) = (null, false);
+        isAsking = false;
+        EndSpin();
         setupResult(first: 0);
         setupEventReward(scene.eventProc!);
         refreshPanels(scene.cooltime, scene.rmnTime, scene.adCooltime);
@@ -91,6 +92,7 @@ public sealed class PopupSpinEvent : Popup
     void Spin<TReply>(ToS_Base request) where TReply : ToC_logineventproc
     {
         spinning = HoldBackKey();
+        btnGo.Get<ZNButton>()!.IsEnabled = false;
         this.Ask<TReply>(request, reply => StartRoutine(spinRoulette(reply)), onFailure: EndSpin);
     }
 
@@ -115,6 +117,7 @@ public sealed class PopupSpinEvent : Popup
     {
         spinning?.Dispose();
         spinning = null;
+        btnGo.Get<ZNButton>()!.IsEnabled = true;
     }
 
     void ShowReward(EventReward reward) =>
@@ -124,7 +127,7 @@ public sealed class PopupSpinEvent : Popup
     {
         setupEventReward(progress);
         refreshPanels(cooltime, rmnTime, adCooltime);
-        EpisodeManager.Find<SpinButton>()?.refreshRightBtn(progress.completeFlag, cooltime);
+        EpisodeManager.Find<SpinButton>()?.refreshRightBtn(progress.completeFlag, Math.Min(cooltime, rmnTime));
     }
 
     void setupEventReward(EventProc progress)
@@ -162,8 +165,9 @@ public sealed class PopupSpinEvent : Popup
         eventRemainTimeLabel.CountDown(rmnTime, over: BeginNextFair);
         enableGoBtn(cooltime <= 0);
         adBtn.Active = !isUnavailable && cooltime > 0 && adCooltime <= 0;
+        // The next fair begins with a free spin.
         if (cooltime > 0)
-            currentRemainTimeLabel.CountDown(cooltime, over: () => enableGoBtn(true));
+            currentRemainTimeLabel.CountDown(Math.Min(cooltime, rmnTime), over: () => enableGoBtn(true));
         btnTime.Parent!.Get<GridLayout>()!.Reposition();
     }
 

@@ -16,7 +16,7 @@ public sealed class SpinButton : Component, ISpecialEventButton
         if (reply.loginEvent is not { } spin)
             return;
         Object.Active = spin.rmnTime >= 1;
-        refreshRightBtn(spin.completeFlag, spin.cooltime);
+        refreshRightBtn(spin.completeFlag, Math.Min(spin.cooltime, spin.rmnTime));
     }
 
     public void onRouletteBtn()
@@ -32,7 +32,7 @@ public sealed class SpinButton : Component, ISpecialEventButton
     }
 
     /// <param name="completeFlag">1 when the gift for many spins waits.</param>
-    /// <param name="cooltime">Seconds until the next free spin.</param>
+    /// <param name="cooltime">Seconds until the next free spin, in this fair or at the beginning of the next one.</param>
     public void refreshRightBtn(int completeFlag, long cooltime)
     {
         Object.Find("OBJ_EventBadge")!.Get<BadgeEvent>()!.Set_Badge(completeFlag == 1 ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);

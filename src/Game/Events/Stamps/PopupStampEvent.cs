@@ -23,7 +23,7 @@ public sealed class PopupStampEvent : Popup
     Dictionary<int, StampQuestData> dic_StampQuest = [];
     ToC_stampscene book = new();
     StampQuestItem? selectedStamp;
-    bool isBusy;
+    bool isBusy, isOver;
 
     /// <summary>The page that shows, from 1.</summary>
     int Page => book.curPage;
@@ -33,9 +33,9 @@ public sealed class PopupStampEvent : Popup
     public void Init(ToC_stampscene reply)
     {
         dic_StampQuest = MasterData.instance.GetStampQuestList(reply.eventCode);
-        isBusy = false;
+        isBusy = isOver = false;
         EndSlide();
-        txt_Timer.CountDown(reply.rmnTime, over: Clicked_Close);
+        txt_Timer.CountDown(reply.rmnTime, over: () => StartRoutine(CloseOnceSeen()));
         Take(reply);
         ShowPage();
         StartRoutine(Run(Stamp()));
@@ -98,10 +98,14 @@ public sealed class PopupStampEvent : Popup
         selectedStamp = null;
         obj_GuidePrev.Active = obj_GuideNext.Active = false;
         pageReward.Show(book.page, RowOf(book.page));
-        if (book.allClearFlag == 1)
-            questBox.Say("EVENT_ST_DONE_ALL_DESC");
-        else if (book.page is { oldCompFlag: > StampMark.Open })
-            questBox.Say("EVENT_ST_DONE_PAGE_DESC");
+        Advise();
+    }
+
+    /// <summary>A page is called full when the player has seen its last stamp.</summary>
+    void Advise()
+    {
+        if (book.page is { oldCompFlag: StampMark.Seen })
+            questBox.Say(book.allClearFlag == 1 ? "EVENT_ST_DONE_ALL_DESC" : "EVENT_ST_DONE_PAGE_DESC");
         else if (Page == book.selPage)
             questBox.Say("EVENT_ST_OPEN_DESC");
         else
@@ -188,19 +192,28 @@ public sealed class PopupStampEvent : Popup
         }
         if (page.oldCompFlag == StampMark.New)
             mainPage.Stamp();
+        Advise();
         yield return Wait.Run(pageReward.Fill(page.curValue - newStamps, page.curValue));
         pageReward.Show(page, RowOf(page));
         yield return Wait.Seconds(AfterStamps);
         var rows = stamped.Select(RowOf).OfType<StampQuestData>().ToList();
         PopupManager.instance.Open<PopupStampReward>().Init(rows, () =>
         {
-            if (this.Alive() && page.oldCompFlag == StampMark.Seen && Next() is { } next)
+            if (this.Alive() && !isOver && page.oldCompFlag == StampMark.Seen && Next() is { } next)
                 StartRoutine(Run(GoOn(next)));
         });
     }
 
     static IEnumerable<EventStampData> New(EventPageData page) =>
         (page.lines ?? []).SelectMany(static line => (line.quests ?? []).Append(line)).Append(page).Where(static entry => entry.oldCompFlag == StampMark.New);
+
+    /// <summary>The event has ended. What was stamped last is shown first.</summary>
+    IEnumerator<Wait> CloseOnceSeen()
+    {
+        isOver = true;
+        yield return Wait.Until(() => !isBusy && PopupManager.instance.FindOpenPopup<PopupStampReward>() == null);
+        Clicked_Close();
+    }
 
     /// <summary>The first unfinished page after this one, else the nearest before it.</summary>
     int? Next()
@@ -217,13 +230,13 @@ public sealed class PopupStampEvent : Popup
         var direction = target > Page ? 1 : -1;
         for (var page = Page + direction; page != target; page += direction)
             yield return Wait.Run(Slide(new() { csPage = page, oldCompFlag = StampMark.Seen }, direction, isSelected: true));
-        var isOver = false;
+        var isAnswered = false;
         this.Ask<ToC_stampscene>(new ToS_stampscene { page = target, selectFlag = 1 }, reply =>
         {
             Take(reply);
-            isOver = true;
-        }, onFailure: () => isOver = true);
-        yield return Wait.Until(() => isOver);
+            isAnswered = true;
+        }, onFailure: () => isAnswered = true);
+        yield return Wait.Until(() => isAnswered);
         if (Page != target)
         {
             ShowPage();
