@@ -8,7 +8,7 @@ public sealed class GiftBoxItem : Component
 {
     const int LongestName = 8;
 
-    static readonly Color plain = Color.Parse("00407EFF"), ad = Color.Parse("AA4C02FF");
+    static readonly Color plain = Color.Parse("00407EFF"), special = Color.Parse("AA4C02FF");
 
     public SceneObject obj_GiftBox, obj_MessageBox, obj_DIMessageBox;
     public SpriteView iconBG, itemBG, img_Item, img_Cha, rubyIconForAd;
@@ -19,7 +19,8 @@ public sealed class GiftBoxItem : Component
     MailBoxData mailData = new();
     Action<MailBoxData> accept = static _ => { };
 
-    public void Set_Mail(MailBoxData mail, Action<MailBoxData> accept)
+    /// <param name="whyItStays">The text that tells why it wasn't taken with the others.</param>
+    public void Set_Mail(MailBoxData mail, Action<MailBoxData> accept, string? whyItStays = null)
     {
         (mailData, this.accept) = (mail, accept);
         var isLetter = mail.Kind == MAIL_TYPE.MT_DI_MSG && mail.Attachment == ATTACH_TYPE.AT_NONE;
@@ -32,7 +33,7 @@ public sealed class GiftBoxItem : Component
         else if (isRequest)
             ShowRequest(mail);
         else
-            ShowPresent(mail);
+            ShowPresent(mail, whyItStays);
         SetRemainTime();
     }
 
@@ -57,12 +58,12 @@ public sealed class GiftBoxItem : Component
         sender.Show(mail.snsId);
     }
 
-    void ShowPresent(MailBoxData mail)
+    void ShowPresent(MailBoxData mail, string? whyItStays)
     {
         var isAd = mail.Kind == MAIL_TYPE.MT_AD;
-        txt_Desc.Fill = isAd ? ad : plain;
-        if (isAd)
-            txt_Desc.SetKey("MT_AD_GIFT_TITLE");
+        txt_Desc.Fill = isAd || whyItStays != null ? special : plain;
+        if (isAd || whyItStays != null)
+            txt_Desc.SetKey(isAd ? "MT_AD_GIFT_TITLE" : whyItStays!);
         else if (mail.message == "")
             txt_Desc.SetKey(mail.messageKey);
         else

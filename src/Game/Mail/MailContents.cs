@@ -31,6 +31,9 @@ static class MailContents
             _ => ("", ""),
         };
 
+        /// <summary>So much of it.</summary>
+        public EventReward Gift(int count) => new() { rewardType = mail.Reward.Type, rewardCode = mail.Reward.Code, rewardCount = count };
+
         /// <summary>Tickets are used from the mailbox; the kind of mail tells which one it is.</summary>
         (string Type, string Code) Ticket => mail.Kind switch
         {

@@ -6,44 +6,34 @@ namespace Zuno.Game;
 /// <summary>Takes single mails: tells why one has to wait, asks where something would begin at once, and shows what came.</summary>
 sealed class MailTaking(PopupMailBoxList mailbox)
 {
-    /// <summary>The most tickets, items or potions of a kind.</summary>
-    const int Most = 99;
-
     readonly MailTickets tickets = new(mailbox);
 
-    static UIManager Lobby => UIManager.instance;
-
     static UserData User => GlobalDataManager.UserData;
+
+    /// <summary>Asks first. When the mail has left meanwhile, the player is told.</summary>
+    public static void Confirm(MailBoxData mail, Action agreed, string key, params object?[] arguments) => Message.Ask(() =>
+    {
+        if (Mailbox.TimeLeft(mail) > 0)
+            agreed();
+        else
+            Message.Tell("GIFTBOX_EXPIRED");
+    }, key, arguments);
 
     public void Accept(MailBoxData mail)
     {
         if (mail.Kind == MAIL_TYPE.MT_AD)
             AdsManager.instance.ShowAd(FiveRewardType.MAILBOX, TakeAdGift);
         else if (mail.Kind == MAIL_TYPE.MT_REQ_HEART)
-            Message.Ask(() => Take(mail), "POP_FRIEND_SEND");
-        else if (WhyNot(mail) is { } reason)
+            Confirm(mail, () => Take(mail), "POP_FRIEND_SEND");
+        else if (MailRoom.WhyNot(mail) is { } reason)
             Message.Tell(reason);
         else if (mail.Attachment == ATTACH_TYPE.AT_HEART_FREE)
-            Message.Ask(() => Take(mail), "POP_ACCEPT_STR_15", NameOf(mail));
+            Confirm(mail, () => Take(mail), "POP_ACCEPT_STR_15", NameOf(mail));
         else if (!tickets.Use(mail))
             Take(mail);
     }
 
     static string NameOf(MailBoxData mail) => GOHelper.GetRewardText(mail.Reward.Type, mail.Reward.Code);
-
-    /// <summary>The text that tells why a mail has to wait; null when it can be taken.</summary>
-    static string? WhyNot(MailBoxData mail) => mail.Attachment switch
-    {
-        ATTACH_TYPE.AT_HEART when User.userinfHeartTime + User.packetUpdTime > World.Current.Time.UnixNow => "POP_ACCEPT_STR_12",
-        ATTACH_TYPE.AT_HEART when User.userHeart >= HeartRefill.maxHeartCount => "POP_ACCEPT_STR_13",
-        ATTACH_TYPE.AT_HEART_FREE when !User.checkAddUserInfHeartTime(mail.attachCode) => "POP_ACCEPT_STR_16",
-        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !HasRoomFor(mail.attachCode) => "POP_ACCEPT_STR_11",
-        ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",
-        ATTACH_TYPE.AT_TICKET_CG when User.userCoinGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",
-        _ => null,
-    };
-
-    static bool HasRoomFor(string itemCode) => Lobby.list_ItemStateData.Exists(item => item.itemCode == itemCode && item.itemAmount < Most);
 
     void Take(MailBoxData mail)
     {
@@ -58,7 +48,7 @@ sealed class MailTaking(PopupMailBoxList mailbox)
         }, () => guard?.Dispose());
     }
 
-    static void Show(MailBoxData mail, int taken, CharacterData? friend)
+    void Show(MailBoxData mail, int taken, CharacterData? friend)
     {
         switch (mail.Attachment)
         {
@@ -70,15 +60,18 @@ sealed class MailTaking(PopupMailBoxList mailbox)
                 if (User.userinfHeartTime > GOHelper.Get_HeartFreeTimeSec(mail.attachCode))
                     Message.Tell("POP_ACCEPT_STR_14", NameOf(mail));
                 return;
-            case ATTACH_TYPE.AT_NONE or ATTACH_TYPE.AT_DECO or ATTACH_TYPE.AT_AD:
+            case ATTACH_TYPE.AT_NONE or ATTACH_TYPE.AT_AD:
+                return;
+            case ATTACH_TYPE.AT_DECO:
+                PopupManager.instance.panelUITop?.ShowFlyingGift(mail.Gift(taken), mailbox.PlaceOf(mail));
                 return;
             case ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION:
-                foreach (var item in Lobby.list_ItemStateData.Where(item => item.itemCode == mail.attachCode))
+                foreach (var item in UIManager.instance.list_ItemStateData.Where(item => item.itemCode == mail.attachCode))
                     item.itemAmount += taken;
                 break;
         }
         if (taken > 0)
-            Message.Received(new() { rewardType = mail.Reward.Type, rewardCode = mail.Reward.Code, rewardCount = taken }, "POP_ACCEPT_STR_01", mail.Attachment);
+            Message.Received(mail.Gift(taken), "POP_ACCEPT_STR_01", mail.Attachment);
     }
 
     void TakeAdGift() => mailbox.Ask<ToC_adwatchforgiftbox>(new ToS_adwatchforgiftbox(), reply =>

@@ -18,13 +18,13 @@ sealed class MailTickets(PopupMailBoxList mailbox)
                 PopupManager.instance.Open<PopupDiscount>().initPopupDiscount(mail.message, mail.mailId);
                 return true;
             case MAIL_TYPE.MT_TICKET_NC:
-                Message.Ask(() => MeetFriend(mail), "POP_TICKET_NC_GET");
+                MailTaking.Confirm(mail, () => MeetFriend(mail), "POP_TICKET_NC_GET");
                 return true;
             case MAIL_TYPE.MT_TICKET_SC:
                 SkipStage();
                 return true;
             case MAIL_TYPE.MT_TICKET_DECO:
-                Message.Ask(() => GetDecoration(mail), "CONFIRM_TICKET_DECO_GET");
+                MailTaking.Confirm(mail, () => GetDecoration(mail), "CONFIRM_TICKET_DECO_GET");
                 return true;
             default:
                 return false;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -6,16 +7,18 @@ namespace Zuno.Game;
 /// <summary>All mails, with the time that each still waits. They are taken one by one or together. <see cref="Mailbox"/> opens it.</summary>
 public sealed class PopupMailBoxList : Popup
 {
-    /// <summary>What can't be taken together with the rest: it opens something, or begins at once.</summary>
-    static readonly HashSet<ATTACH_TYPE> single = [ATTACH_TYPE.AT_NONE, ATTACH_TYPE.AT_CHARACTER, ATTACH_TYPE.AT_HEART_FREE, ATTACH_TYPE.AT_AD];
+    /// <summary>So long the player sees what lies there before it is unpacked.</summary>
+    const float LookSeconds = 0.5f;
 
     public SceneObject obj_Screen, obj_GiftTableShadow, btn_AllAcceptDis;
     public UITableView obj_GiftTable;
     public ZNButton btn_AllAccept;
+    public MailFeast feast;
 
     MailTaking taking = null!;
     Action? closeCallBack;
     Routine? corRemainTimer;
+    bool tookAll;
 
     /// <summary>Where to go when unlimited hearts were taken; null when the player stays.</summary>
     public Action? ForceCloseCallBack { get; private set; }
@@ -30,6 +33,7 @@ public sealed class PopupMailBoxList : Popup
         this.closeCallBack = closeCallBack ?? this.closeCallBack;
         ForceCloseCallBack = forceCloseCallBack;
         obj_Screen.Active = true;
+        tookAll = false;
         ShowAll();
         if (Mails.Count >= MasterData.instance.StartValue("giftbox_gift_max", int.MaxValue))
             Message.Show(static popup =>
@@ -47,20 +51,30 @@ public sealed class PopupMailBoxList : Popup
         CountNew();
     }
 
-    public void ShowMail(int index, SceneObject cell) => cell.Get<GiftBoxItem>()!.Set_Mail(Mails[index], taking.Accept);
+    public void ShowMail(int index, SceneObject cell) => cell.Get<GiftBoxItem>()!.Set_Mail(Mails[index], taking.Accept, tookAll ? MailRoom.WhyItStays(Mails[index]) : null);
 
     public void Clicked_AllAccept()
     {
-        if (!Mails.Exists(static mail => !single.Contains(mail.Attachment)))
-        {
+        if (Mails.Exists(MailRoom.IsTakenWithOthers))
+            this.Ask<ToC_gettingmailall>(new ToS_gettingmailall(), ShowTaken);
+        else
             Message.Tell("POP_ALLACCEPT_STR_11");
-            return;
-        }
-        this.Ask<ToC_gettingmailall>(new ToS_gettingmailall(), reply =>
-        {
-            Message.Tell(reply.mailbox?.Exists(WasTaken) == true ? "POP_ALLACCEPT_STR_01" : "POP_ALLACCEPT_STR_11");
-            refreshMailContent(reply.gift, reply.items, reply.potions, reply.adCooltime);
-        });
+    }
+
+    /// <summary>Takes all for a player who comes for what was just won, and closes when nothing else is there. Kept hearts aren't used up unasked.</summary>
+    public void Unpack()
+    {
+        if (Mails.Exists(MailRoom.IsTakenWithOthers) && !Mails.Exists(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART && MailRoom.WhyNot(mail) == null))
+            StartRoutine(UnpackAndClose());
+    }
+
+    /// <summary>Where the picture of a mail is; at the lower edge of the list when it isn't seen.</summary>
+    public Vector2 PlaceOf(MailBoxData mail)
+    {
+        var index = Mails.IndexOf(mail);
+        var edge = obj_GiftTable.Object.WorldPosition - new Vector2(0, obj_GiftTable.Size.Y / 2);
+        var place = obj_GiftTable.GetCellList().ElementAtOrDefault(index)?.Get<GiftBoxItem>()!.img_Item.Object.WorldPosition ?? edge;
+        return place with { Y = Math.Max(place.Y, edge.Y) };
     }
 
     /// <summary>Takes a mail from the list when it was taken wholly.</summary>
@@ -102,8 +116,28 @@ public sealed class PopupMailBoxList : Popup
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
     }
 
-    static bool WasTaken(GiftRemainCount left) =>
-        Mails.Find(mail => mail.mailId == left.mailId) is { } mail && (left.rmnCount <= 0 || left.rmnCount < mail.attachCount);
+    void ShowTaken(ToC_gettingmailall reply)
+    {
+        var taken = Mails.Select(mail => (Mail: mail, Count: mail.attachCount - (reply.mailbox?.Find(left => left.mailId == mail.mailId)?.rmnCount ?? mail.attachCount)))
+            .Where(static taken => taken.Count > 0)
+            .Select(taken => (taken.Mail.Gift(taken.Count), PlaceOf(taken.Mail))).ToList();
+        tookAll = true;
+        refreshMailContent(reply.gift, reply.items, reply.potions, reply.adCooltime);
+        if (taken.Count > 0)
+            feast.Begin(taken);
+        else
+            Message.Tell("POP_ALLACCEPT_STR_11");
+    }
+
+    IEnumerator<Wait> UnpackAndClose()
+    {
+        using (HoldFrontGuard())
+            yield return Wait.Seconds(LookSeconds);
+        Clicked_AllAccept();
+        yield return Wait.Until(() => tookAll && feast.IsOver);
+        if (Mails.TrueForAll(static mail => mail.Kind == MAIL_TYPE.MT_AD))
+            Close();
+    }
 
     void ShowAll()
     {

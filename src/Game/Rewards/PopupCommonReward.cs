@@ -74,7 +74,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
     {
         onGiftBox?.Invoke();
         Close();
-        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, isUiTopClose: m_isGiftBoxUiTopClose);
+        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, isUiTopClose: m_isGiftBoxUiTopClose, unpacks: true);
     }
 
     public void onDecoGoBtn()

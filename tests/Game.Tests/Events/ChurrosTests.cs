@@ -42,7 +42,7 @@ public sealed class ChurrosTests : PlayedTests
             Host.Until(() => Host.Shows(nameof(PopupMailBoxList)));
             Host.Advance(1);
             Assert.False(Host.Shows(nameof(PopupWaveStart)));
-            game.Press(nameof(PopupMailBoxList), "BTN_Close");
+            Host.Until(() => !Host.Shows(nameof(PopupMailBoxList)));
         }
         else
         {

@@ -13,22 +13,27 @@ public sealed class MailboxTests : PlayedTests
     {
         Mail("COIN", "COIN", 700);
         Mail("RUBY", "RUBY", 3);
+        Mail("DECO", "DECO", 40);
         Mail("ITEM", "IT_MINIHAM", 2);
         Open();
-        Assert.Equal(["Ad", "Hammer x2", "Ruby x3", "Coins x700"], Rows());
+        Assert.Equal(["Ad", "Hammer x2", "Deco points x40", "Ruby x3", "Coins x700"], Rows());
         Assert.Equal("Claim", Host.Text("BTN_Accept"));
 
         Accept(row: 1);
         Assert.Contains("Hammer x2", Host.Text("PopupSystem"));
         Host.Press("BTN_OK");
         Host.Advance(1);
-        Assert.Equal(["Ad", "Ruby x3", "Coins x700"], Rows());
+        Assert.Equal(["Ad", "Deco points x40", "Ruby x3", "Coins x700"], Rows());
 
+        // Each flies to its counter. That of the deco points is there as long as they need it.
+        var bar = PopupManager.instance.panelUITop!;
         Host.Press("BTN_AllAccept");
-        Host.Until(() => Host.Shows("PopupSystem"));
-        Assert.Equal((53, 3700), (User.userRuby, User.userCoin));
-        Host.Press("BTN_OK");
-        Host.Advance(1);
+        Host.Until(() => Host.Shows("OBJ_Cheer"));
+        Assert.Equal(("50", "3,000", "0", true), (bar.txt_Ruby.Printed, bar.txt_Coin.Printed, bar.txt_Deco.Printed, bar.obj_Deco.Active));
+        Host.Advance(1.2f);
+        Assert.Equal(("53", "3,700", "40"), (bar.txt_Ruby.Printed, bar.txt_Coin.Printed, bar.txt_Deco.Printed));
+        Host.Advance(2);
+        Assert.Equal((false, false), (Host.Shows("OBJ_Cheer"), bar.obj_Deco.Active));
         Assert.Equal(["Ad"], Rows());
 
         // Nothing is left to take together.
@@ -111,8 +116,37 @@ public sealed class MailboxTests : PlayedTests
         Host.Press("BTN_GiftBox");
         Host.Until(() => Host.Shows("PopupMailBoxList"));
         Assert.False(Host.Shows("PopupCoupon"));
-        Host.Advance(1);
-        Assert.Equal(4, Rows().Count);
+        // They are unpacked at once.
+        Host.Until(() => !Host.Shows("PopupMailBoxList"));
+        Assert.Equal((70, 5000), (User.userRuby, User.userCoin));
+    }
+
+    /// <summary>Who comes from a reward doesn't lose hearts that were kept for later.</summary>
+    [Fact]
+    public void WhatStaysAfterAllWasTakenSaysWhy()
+    {
+        GoToLobby();
+        game.Server.Enrich(User.userID);
+        SpendHearts(left: 4);
+        Mail("HEART", "", 3);
+        Mail("HEART_FREE", "HEART_2H", 1);
+        Mail("COIN", "COIN", 700);
+        Mailbox.sendMailbox(unpacks: true);
+        Host.Advance(4);
+        Assert.Equal((4, 4), (User.userHeart, Rows().Count));
+        Host.Press("BTN_AllAccept");
+        Host.Advance(3);
+        Assert.Equal((5, "Ad", "Unlimited hearts (2 h)", "Heart x2"), (User.userHeart, Rows()[0], Rows()[1], Rows()[2]));
+        Assert.Equal(["Whenever you like", "Hearts are full"], Cells().Skip(1).Select(static row => row.txt_Desc.Printed));
+
+        // It leaves while the player thinks about it.
+        Accept(row: 1);
+        Host.Pause(TimeSpan.FromDays(31));
+        Host.Advance(2);
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Host.Advance(0.5f);
+        Assert.Contains("time has just run out", Host.Text("PopupSystem"));
     }
 
     [Fact]
@@ -120,12 +154,7 @@ public sealed class MailboxTests : PlayedTests
     {
         GoToLobby();
         game.Server.Enrich(User.userID);
-        while (User.userHeart > 2)
-        {
-            Host.Advance(5);
-            NetworkManager.instance.sendPacket(new ToS_stagestart { charCode = User.userCharCode, episode = 2, stage = 20 });
-            Host.Advance(1);
-        }
+        SpendHearts(left: 2);
         Mail("HEART", "", 2);
         (PlayState.Now.ingameEventType, RunState.Now.waveAvailableHeartCount) = (INGAME_EVENT_TYPE.WAVE, User.userHeart + 3);
         UIManager.instance.heartCountInGiftBox = 2;
@@ -136,7 +165,7 @@ public sealed class MailboxTests : PlayedTests
         Host.Advance(1);
 
         Host.Press("BTN_AllAccept");
-        game.Agree();
+        Host.Advance(3);
         Host.Press(Host.Find<PopupMailBoxList>().Object.FindBelow("BTN_Close")!);
         Host.Advance(1);
         Assert.Equal(("x0", "x1"), (offer.txt_GiftCount.Printed, offer.txt_NeedCount.Printed));
@@ -145,6 +174,16 @@ public sealed class MailboxTests : PlayedTests
         User.packetUpdTime = Host.World.Time.UnixNow;
         Host.Press(offer.btn_Need.Object);
         Host.Until(() => Host.Shows("PopupSystem"));
+    }
+
+    void SpendHearts(int left)
+    {
+        while (User.userHeart > left)
+        {
+            Host.Advance(5);
+            NetworkManager.instance.sendPacket(new ToS_stagestart { charCode = User.userCharCode, episode = 2, stage = 20 });
+            Host.Advance(1);
+        }
     }
 
     void Mail(string type, string code, int count) => game.Server.Mail(User.userID, type, code, count);

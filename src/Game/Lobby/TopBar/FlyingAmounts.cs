@@ -5,7 +5,7 @@ namespace Zuno.Game;
 /// <summary>What a reply has brought and still flies to the top bar: it is counted when it lands.</summary>
 sealed class FlyingAmounts
 {
-    static readonly string[] currencies = ["RUBY", "COIN", "AMETHYST"];
+    static readonly string[] currencies = ["RUBY", "COIN", "AMETHYST", "DECO"];
 
     readonly GameTime time;
     readonly Dictionary<string, int> owned = [], brought = [], flying = [];

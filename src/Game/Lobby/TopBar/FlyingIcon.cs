@@ -6,8 +6,10 @@ namespace Zuno.Game;
 /// <summary>Icons of currencies on their way to the top bar; any number at a time. When the bar hides, they have arrived.</summary>
 public sealed class FlyingIcon : Component
 {
+    public const float Seconds = 0.8f;
+
+    const float PointSeconds = 1;
     const string StartEffect = "FlyingIcon_start", EndEffect = "FlyingIcon_end";
-    const float Seconds = 0.8f, PointSeconds = 1;
 
     readonly Dictionary<string, int> counts = [];
     readonly List<Action> landings = [];
@@ -16,7 +18,8 @@ public sealed class FlyingIcon : Component
     public void SetCount(string type, int count) => counts[type] = count;
 
     /// <param name="start">Both places are on the screen.</param>
-    public void ShowIcon(string type, Vector2 start, Vector2 end, Action? endCallBack, float delay) =>
+    /// <param name="end">Without one, only the burst at the start shows.</param>
+    public void ShowIcon(string type, Vector2 start, Vector2? end, Action? endCallBack, float delay) =>
         StartRoutine(CorShowFlyingIcon(type, start, end, () => endCallBack?.Invoke(), delay));
 
     protected override void OnHidden()
@@ -35,7 +38,7 @@ public sealed class FlyingIcon : Component
         });
     }
 
-    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2 end, Action landed, float delay)
+    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2? end, Action landed, float delay)
     {
         landings.Add(landed);
         if (type.StartsWith("HEART", StringComparison.Ordinal))
@@ -43,13 +46,13 @@ public sealed class FlyingIcon : Component
         yield return Wait.Seconds(delay);
         Burst(StartEffect, start);
         SoundManager.instance.PlaySound(type.ToLowerInvariant() + "_buy");
-        if (type is "HEART" or "RUBY" or "COIN" or "AMETHYST" or "ZNPOINT")
+        if (end is { } place)
         {
             var icon = CreateIcon(type);
             icon.WorldPosition = start;
-            yield return icon.MoveAlong(Way(icon.Position, end - start), type == "ZNPOINT" ? PointSeconds : Seconds).With(Ease.InCubic);
+            yield return icon.MoveAlong(Way(icon.Position, place - start), type == "ZNPOINT" ? PointSeconds : Seconds).With(Ease.InCubic);
             icon.Destroy();
-            Burst(EndEffect, end);
+            Burst(EndEffect, place);
         }
         landings.Remove(landed);
         landed();

@@ -1,12 +1,13 @@
 using System.Numerics;
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
 /// <summary>The bar with the player's currencies above most screens. It follows the user's state by itself.</summary>
 public sealed class PanelUITop : Component
 {
-    const float CounterHeight = -48;
+    const float CounterHeight = -48, SecondRow = -110, LoanSeconds = 1.2f;
     const int MostOfFew = 99_999, MostOfMany = 99_999_999;
 
     /// <summary>Where each layout has its counters, left to right across the screen; null hides one.</summary>
@@ -21,12 +22,12 @@ public sealed class PanelUITop : Component
 
     public SceneObject obj_Heart, obj_Coin, obj_Ruby, obj_Medal, obj_Deco, obj_Amethyst;
     public ZNLabel txt_Coin, txt_Ruby, txt_Medal, txt_Deco, txt_Amethyst;
-    public SceneObject obj_PosHeart, obj_PosRuby, obj_PosCoin, obj_PosAmethyst;
+    public SceneObject obj_PosHeart, obj_PosRuby, obj_PosCoin, obj_PosAmethyst, obj_PosDeco;
     public HeartCounter hearts;
     public SaleMark sale_Heart, sale_Ruby, sale_Coin;
     public FlyingIcon obj_FlyingIcon;
 
-    Routine? corCooltime;
+    Routine? corCooltime, decoLoan;
     Panel panel = null!;
     FlyingAmounts flying = null!;
 
@@ -59,7 +60,7 @@ public sealed class PanelUITop : Component
         StopCoolTime();
         SetCoinTextFromFlyingIcon(flying.Landed("COIN"), flying.Landed("RUBY"));
         Write(txt_Medal, User.userMedal, MostOfMany);
-        Write(txt_Deco, User.userDeco, MostOfMany);
+        Write(txt_Deco, flying.Landed("DECO"), MostOfMany);
         ShowAmethysts();
         SetBadge();
         SetEventBubble();
@@ -131,6 +132,8 @@ public sealed class PanelUITop : Component
         Place(obj_Coin, places.Coin);
         Place(obj_Deco, places.Deco);
         Place(obj_Amethyst, places.Amethyst);
+        if (decoLoan is { Running: true } && places.Deco == null)
+            ShowLentDeco();
     }
 
     public void Show(bool show)
@@ -154,9 +157,11 @@ public sealed class PanelUITop : Component
             "COIN" => (obj_Coin, obj_PosCoin),
             "AMETHYST" => (obj_Amethyst, obj_PosAmethyst),
             "MEDAL" => (obj_Medal, null),
-            "DECO" => (obj_Deco, null),
+            "DECO" => (obj_Deco, obj_PosDeco),
             _ => (Object, null),
         };
+        if (type == "DECO" && Object.ActiveInHierarchy)
+            LendDeco(delay);
         if (!counter.ActiveInHierarchy)
         {
             Message.Tell(() => endCallBack?.Invoke(), "POP_BUY_COMPLETE");
@@ -166,12 +171,21 @@ public sealed class PanelUITop : Component
         if (brought > 0)
             SetTopUI();
         StopCoolTime();
-        obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition ?? Vector2.Zero, () =>
+        obj_FlyingIcon.ShowIcon(type, start, landing?.WorldPosition, () =>
         {
             flying.Land(type, brought);
             SetTopUI();
             endCallBack?.Invoke();
         }, delay);
+    }
+
+    /// <summary>Flies something won to where the player has it: currencies to their counters, things to the middle of the bar.</summary>
+    public void ShowFlyingGift(EventReward gift, Vector2 start, float delay = 0)
+    {
+        if (gift.rewardType is "HEART" or "RUBY" or "COIN" or "AMETHYST" or "DECO")
+            ShowFlyingIcon(gift.rewardType, start, delay: delay);
+        else
+            obj_FlyingIcon.ShowIcon(gift.rewardCode, start, Object.WorldPosition + new Vector2(0, CounterHeight), null, delay);
     }
 
     /// <summary>Flies points of the pass between two places on the screen.</summary>
@@ -214,6 +228,27 @@ public sealed class PanelUITop : Component
     }
 
     void ShowAmethysts() => SetAmethystTextFromFlyingIcon(flying.Landed("AMETHYST") - AmethystsToCome);
+
+    /// <summary>Deco points have a counter only where they are spent. Elsewhere one shows below the hearts while some arrive.</summary>
+    void LendDeco(float delay)
+    {
+        if (layouts.TryGetValue(type, out var places) && places.Deco == null)
+            this.Restart(ref decoLoan, Lend(delay + FlyingIcon.Seconds + LoanSeconds));
+    }
+
+    IEnumerator<Wait> Lend(float seconds)
+    {
+        ShowLentDeco();
+        yield return Wait.Seconds(seconds);
+        decoLoan = null;
+        setPanelTopType(type);
+    }
+
+    void ShowLentDeco()
+    {
+        obj_Deco.Active = true;
+        obj_Deco.Position = new(layouts[PanelTopType.STAGE_CLEAR].Deco!.Value, SecondRow);
+    }
 
     static void Place(SceneObject counter, float? x)
     {
