@@ -42,6 +42,9 @@ public sealed class CheerUpTests : IDisposable
         scene = await Look(client);
         Assert.Equal((true, 2, 1, 0, 9 * 30_000 + 45 + 90_000), (scene.roundSetFinished, scene.roundSet, scene.roundNo, scene.lastScore, scene.bestScore));
         Assert.Equal((0, 90_000), (scene.rounds![9].lastScore, scene.rounds[9].bestScore));
+        // A good round of the next set doesn't make up for the others.
+        await Play(client, team[0], score: 80_000);
+        Assert.Equal((80_000, 30_001), (await Look(client)).rounds![0] is var first ? (first.lastScore, first.bestScore) : default);
         Assert.False((await Look(client)).roundSetFinished);
 
         game.Now += 7 * 86_400;

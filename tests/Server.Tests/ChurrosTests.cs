@@ -48,9 +48,11 @@ public sealed class ChurrosTests : IDisposable
         game.Server.OpenEvent("EV_CHURROS_01");
         await client.Ask<ToC_fcjoin>(new ToS_fcjoin());
         game.Now += 3 * 86_400;
+        Assert.Equal(0, (await Look(client)).rank);
+        await Play(client, churros: 1);
         var places = new List<int> { (await Look(client)).rank };
         var told = new List<(int From, int To)>();
-        for (var i = 0; i < 7; i++)
+        for (var i = 0; i < 6; i++)
         {
             await Play(client, churros: 1);
             var found = (await client.Ask<ToC_lounge>(new ToS_lounge())).findingChurrosEvent!;

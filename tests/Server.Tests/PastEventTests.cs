@@ -16,8 +16,10 @@ public sealed class PastEventTests : IDisposable
         { "EV_AMETHYST", [new ToS_agachagetting { costKey = "AG_COST_9" }, new ToS_agachagetting { costKey = "AG_COST_9" }], "TICKET_NC 1" },
         { "EV_AZIT", [new ToS_azitstart { stage = 1, charCode = Me }, new ToS_azitend { missionFlag = 1 }], "COIN 800" },
         { Guns, [new ToS_qygunscene { eventType = Guns }, new ToS_qygunshoot { eventType = Guns, count = 1 }], "COIN 400" },
-        { "EV_CHURROS", [new ToS_fcjoin()], "COIN 300" },
+        { "EV_CHURROS", [new ToS_fcjoin()], "" },
+        { "EV_CHURROS", [new ToS_fcjoin(), new ToS_stagestart { stage = 1, charCode = Me }, new ToS_stageresult { missionFlag = 1, churros = 1 }], "COIN 300" },
         { "EV_MINIGAME", [new ToS_minigamescene(), new ToS_minigamestart(), new ToS_minigameend { score = 5 }], "COIN 300" },
+        { "EV_MINIGAME", [new ToS_minigamescene(), new ToS_minigamegain { gaincode = "GAIN_AD_GIFT" }], "COIN 300" },
         { "EV_CHEERUP", [new ToS_cheerupbuddy { rounds = [new() { roundNo = 1, charCode = Me }] }, new ToS_cheerupstart { roundNo = 1, charCode = Me }, new ToS_cheerupend { score = 30_000 }], "COIN 500 COIN 500" },
         { "EV_TEAMBATTLE", [new ToS_teambattleselectteam { teamCharCode = "C_QZ01_001" }, new ToS_teambattlestart { charCode = Me }, new ToS_teambattleend { score = 900_000 }], "RUBY 100 RUBY 300 TICKET_CG 1" },
     };

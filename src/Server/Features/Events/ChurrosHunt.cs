@@ -24,7 +24,7 @@ static class ChurrosHunt
     {
         var state = player.Get<ChurrosState>(run.Id);
         player.SendGifts(run, state);
-        if (!state.HasRankReward)
+        if (state is { HasRankReward: false, Found: > 0 })
             player.SendPrize(run, player.ChurrosLeague(run, state).Find(member => member.UserId == player.Id).Rank);
         state.HasRankReward = true;
     }
@@ -65,7 +65,7 @@ static class ChurrosHunt
                 ranking = ranking.ConvertAll(Row),
                 myRanking = Row(me),
             };
-            if (isOver && !state.HasRankReward)
+            if (isOver && state is { HasRankReward: false, Found: > 0 })
             {
                 record.rankReward = player.SendPrize(run, me.Rank);
                 state.HasRankReward = true;

@@ -20,7 +20,7 @@ static class Hideout
         if (hideout.Stages.Count == 0)
             hideout.Stages = ChooseStages(player);
         var ranking = new League(player, run, Best).Ranking(hideout.Likes);
-        var me = Row(ranking.Find(member => member.UserId == player.Id), hideout);
+        var me = Row(ranking.Find(member => member.UserId == player.Id));
         var scene = new ToC_azitscene
         {
             eventCode = run.Code,
@@ -34,7 +34,7 @@ static class Hideout
             heartInGiftbox = player.MailedHearts,
             oldRank = hideout.SeenRank,
             rank = me.rank,
-            ranking = ranking.ConvertAll(member => Row(member, hideout)),
+            ranking = ranking.ConvertAll(Row),
             myRanking = me,
             myBuddy = player.Character(player.Characters.Playing),
             stages = [.. hideout.Stages.Select((stage, index) => new AzitStage
@@ -162,9 +162,7 @@ static class Hideout
             .Select(static row => new RankPrize(row.rank, row.rate, row.rewardtype, row.rewardcode, row.rewardcount)));
     }
 
-    /// <summary>Players without likes have no place.</summary>
-    static AzitRanking Row(LeagueMember member, HideoutState hideout) =>
-        League.Row(hideout.Likes == 0 ? member with { Rank = 0 } : member, new AzitRanking { like = member.Points });
+    static AzitRanking Row(LeagueMember member) => League.Row(member, new AzitRanking { like = member.Points });
 
     extension(Player player)
     {
@@ -177,7 +175,6 @@ static class Hideout
             var isOver = player.Now >= run.End;
             if (isOver && !hideout.HasJoined)
                 return null;
-            var rank = new League(player, run, Best).Me(hideout.Likes).Rank;
             var record = new AzitEvent
             {
                 eventCode = run.Code,
@@ -190,7 +187,7 @@ static class Hideout
                 rankRewardPeriod = run.RewardsUntil - run.End,
                 getRankReward = hideout.HasRankReward,
                 oldRank = hideout.SeenRank,
-                rank = hideout.Likes == 0 ? 0 : rank,
+                rank = new League(player, run, Best).Me(hideout.Likes).Rank,
             };
             if (isOver && hideout is { HasRankReward: false, Likes: > 0 } && TakePrize(player, run, hideout) is var prize)
                 record.rankReward = player.Give(prize.Type, prize.Code, prize.Count);

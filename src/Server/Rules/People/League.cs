@@ -2,7 +2,8 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>One of the simulated people in a league.</summary>
+/// <summary>Somebody in a league.</summary>
+/// <param name="Rank">0 without points.</param>
 readonly record struct LeagueMember(int Rank, int UserId, string Name, string CharCode, int Points);
 
 /// <summary>The thirty people who share a league with the player. They are computed from the player's id and the run, play at hours of their own,
@@ -26,7 +27,7 @@ sealed class League(Player player, EventRun run, int best)
         "Diego", "Aoi", "Clara", "Minho", "Elsa", "Yui", "Pablo", "Jia", "Oscar", "Dana", "Ren", "Vera", "Taeyang", "Iris", "Bruno", "Suki", "Alma", "Woojin", "Nico", "Lena",
     ];
 
-    /// <summary>All places with the player among them, the highest first.</summary>
+    /// <summary>All members with the player among them, the highest first. Whoever has no points yet has no place.</summary>
     /// <param name="points">The player's.</param>
     public List<LeagueMember> Ranking(int points)
     {
@@ -44,7 +45,7 @@ sealed class League(Player player, EventRun run, int best)
         people.Add(new(0, player.Id, player.Account.ShownName, player.Characters.Playing, points));
         // The player stands above others with as many points.
         return [.. people.OrderByDescending(static member => member.Points).ThenBy(member => member.UserId != player.Id)
-            .Select(static (member, place) => member with { Rank = place + 1 })];
+            .Select(static (member, place) => member with { Rank = member.Points > 0 ? place + 1 : 0 })];
     }
 
     public LeagueMember Me(int points) => Ranking(points).Find(member => member.UserId == player.Id);

@@ -17,11 +17,10 @@ sealed class CheerUpState
     /// <summary>The rounds of the present set that were played, by number.</summary>
     public SortedDictionary<int, CheerUpRoundState> Played { get; set; } = [];
 
-    /// <summary>The best score of each round in all sets.</summary>
-    public SortedDictionary<int, int> BestScores { get; set; } = [];
-
-    /// <summary>The best total of a set.</summary>
+    /// <summary>The best total of a set, and the rounds that made it.</summary>
     public int BestTotal { get; set; }
+
+    public SortedDictionary<int, int> BestScores { get; set; } = [];
 
     /// <summary>Gifts taken for passing the rival.</summary>
     public int RivalGifts { get; set; }

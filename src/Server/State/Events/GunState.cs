@@ -27,6 +27,9 @@ sealed class GunState
     public int Stage { get; set; }
 
     public int FailsInARow { get; set; }
+
+    /// <summary>After so many failures, an easier stage is offered at the next visit: once, until another stage is lost.</summary>
+    public bool OffersEasierStage { get; set; }
 }
 
 /// <summary>Blasters that were left when an event ended.</summary>

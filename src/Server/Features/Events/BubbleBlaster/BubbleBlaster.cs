@@ -21,7 +21,7 @@ static class BubbleBlaster
             spare.Count = 0;
         }
         var ranking = player.GunLeague(run, state);
-        var me = Row(ranking.Find(member => member.UserId == player.Id), state);
+        var me = Row(ranking.Find(member => member.UserId == player.Id));
         var scene = new ToC_qygunscene
         {
             eventType = request.eventType,
@@ -30,18 +30,18 @@ static class BubbleBlaster
             totalPoint = state.Points,
             totalGun = state.Guns,
             heartInGiftbox = player.MailedHearts,
-            diffDownFlag = player.Now < run.End && state.FailsInARow >= player.Settings.Value("ZG_DIFFICULTY_DOWN_FAIL"),
+            diffDownFlag = player.Now < run.End && state.OffersEasierStage,
             charCodes = [.. player.Characters.Owned.Keys],
             oldRank = state.SeenRank,
             rank = me.rank,
-            ranking = ranking.ConvertAll(member => Row(member, state)),
+            ranking = ranking.ConvertAll(Row),
             myRanking = me,
             oldCollect = state.SeenShots,
             lastCollect = state.Shots,
             collectRewards = [.. player.GunGifts(run, state.SeenShots, state.Shots)
                 .Select(static gift => new EventReward { rewardType = gift.rewardtype, rewardCode = gift.rewardcode, rewardCount = gift.rewardcount })],
         };
-        (state.SeenShots, state.SeenRank) = (state.Shots, me.rank);
+        (state.SeenShots, state.SeenRank, state.OffersEasierStage) = (state.Shots, me.rank, false);
         return scene;
     }
 
@@ -85,9 +85,7 @@ static class BubbleBlaster
             player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
     }
 
-    /// <summary>Players who haven't shot yet have no place.</summary>
-    static FizzoGunRanking Row(LeagueMember member, GunState state) =>
-        League.Row(state.Points == 0 ? member with { Rank = 0 } : member, new FizzoGunRanking { point = member.Points });
+    static FizzoGunRanking Row(LeagueMember member) => League.Row(member, new FizzoGunRanking { point = member.Points });
 
     extension(Player player)
     {
@@ -100,7 +98,7 @@ static class BubbleBlaster
             var isOver = player.Now >= run.End;
             if (isOver && !state.HasJoined)
                 return null;
-            var me = Row(player.GunLeague(run, state).Find(member => member.UserId == player.Id), state);
+            var me = Row(player.GunLeague(run, state).Find(member => member.UserId == player.Id));
             var record = new FizzoGunEvent
             {
                 eventType = eventType,

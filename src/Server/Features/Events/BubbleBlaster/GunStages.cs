@@ -62,6 +62,7 @@ static class GunStages
         state.Guns += guns;
         state.UnseenGuns += guns;
         state.FailsInARow = outcome.IsCleared ? 0 : state.FailsInARow + 1;
+        state.OffersEasierStage = player.MayPlayEasier(state);
         if (outcome.IsCleared)
             state.Stage = 0;
         return new ToC_qygunend
@@ -82,7 +83,7 @@ static class GunStages
     public static ToC_qygundiffidown qygundiffidown(Player player, ToS_qygundiffidown request)
     {
         var state = player.GunStage(player.GunRun(request.eventType));
-        Refusal.Unless(state.FailsInARow >= player.Settings.Value("ZG_DIFFICULTY_DOWN_FAIL"), "no easier stage yet");
+        Refusal.Unless(player.MayPlayEasier(state), "no easier stage yet");
         state.Stage = player.Realm.Random.Next(1, Math.Max(2, state.Stage));
         state.FailsInARow = 0;
         return new() { eventType = request.eventType, realStage = state.Stage };
@@ -97,6 +98,8 @@ static class GunStages
             Refusal.Unless(eventType.StartsWith("EV_FIZZOGUN", StringComparison.Ordinal), $"{eventType} is no such event");
             return mayBeOver && player.Due(eventType) is { } run && player.Get<GunState>(run.Id).HasJoined ? run : player.MustRun(eventType);
         }
+
+        bool MayPlayEasier(GunState state) => state.FailsInARow >= player.Settings.Value("ZG_DIFFICULTY_DOWN_FAIL");
 
         GunState GunStage(EventRun run)
         {

@@ -72,8 +72,8 @@ static class CheerUpRounds
             state.Played.Add(round, played = new CheerUpRoundState());
         // Who ends a round early keeps what it has brought so far.
         played.LastScore = outcome.Score;
-        state.BestScores[round] = Math.Max(state.BestScores.GetValueOrDefault(round), outcome.Score);
-        state.BestTotal = Math.Max(state.BestTotal, state.Total);
+        if (state.Total > state.BestTotal)
+            (state.BestTotal, state.BestScores) = (state.Total, new(state.Played.ToDictionary(static round => round.Key, static round => round.Value.LastScore)));
         state.Masks = Math.Clamp(state.Masks + request.mask, state.Masks, player.Settings.Value("CU_MASK_MAX"));
         return new ToC_cheerupend
         {

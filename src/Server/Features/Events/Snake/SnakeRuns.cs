@@ -68,7 +68,9 @@ static class SnakeRuns
 
     public static ToC_minigamegain minigamegain(Player player, ToS_minigamegain request)
     {
-        var state = player.Get<SnakeState>((request.gaincode == "GAIN_AD_GIFT" ? player.LastSnake() : player.RunningSnake())?.Id ?? throw new Refusal(Refusal.SnakeOver));
+        var run = request.gaincode == "GAIN_AD_GIFT" ? player.LastSnake() ?? throw new Refusal(Refusal.SnakeOver) : player.RunningSnake();
+        player.TakePart(run);
+        var state = player.Get<SnakeState>(run.Id);
         var settings = player.Settings;
         string? ad = null;
         EventReward? reward = null;
