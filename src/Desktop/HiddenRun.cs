@@ -13,6 +13,7 @@ static class HiddenRun
         using var recording = options.Sound == null ? null : new SoundRecording(options.Sound);
         host.World.Services.Sound.Recording = recording;
         prepare(host.World);
+        host.World.State<ServerTrial>().LetPass += host.LetPass;
         GameClient.Start(host.World, gateway(), options.Scene);
         if (options.Empty)
             PlainTables.Load(ContentFolder.Downloads);

@@ -24,6 +24,8 @@ if (!options.Hidden && !OnlyCopy.Claim(options.Data))
     return 1;
 }
 
+// How far the server's date is ahead.
+var ahead = TimeSpan.FromDays(options.DaysAhead);
 // The window opens meanwhile.
 var server = Task.Run(() => options.Gateway == null ? StartServer() : null);
 var outcome = options.Hidden
@@ -43,7 +45,7 @@ LocalServer? StartServer()
     try
     {
         var server = new LocalServer(Path.Combine(options.Data, "server"), ContentFolder.Find(),
-            () => DateTimeOffset.UtcNow.AddDays(options.DaysAhead).ToUnixTimeSeconds())
+            () => (DateTimeOffset.UtcNow + ahead).ToUnixTimeSeconds())
         {
             EveryoneIsRich = options.Rich,
         };
@@ -76,6 +78,7 @@ void AllowTrials(World world)
     var onServer = world.State<ServerTrial>();
     onServer.OpenEvent = name => server.Result?.OpenEvent(name);
     onServer.Break = (fault, operation) => server.Result?.Faults.Always(Enum.Parse<Fault>(fault), operation);
+    onServer.LetPass += time => ahead += time;
     onServer.MakeRich = () => server.Result?.EveryoneIsRich = true;
 }
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Zuno.Engine;
 using Zuno.Puzzle;
@@ -105,6 +106,7 @@ public sealed class ScriptedPlayer : Component
             "skip" => GuestTrial.LeaveFirstStage(),
             "event" => Do(() => OnServer().OpenEvent!(what)),
             "fault" => Do(() => OnServer().Break!(what, more)),
+            "later" => Do(() => OnServer().LetPass!(TimeSpan.Parse(what, CultureInfo.InvariantCulture))),
             "rich" => Do(() => OnServer().MakeRich!()),
 
             "lobby" => LobbyTrial.Enter(),

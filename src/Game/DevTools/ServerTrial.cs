@@ -9,6 +9,9 @@ public sealed class ServerTrial
     /// <summary>Gives every character, stage 50 and plenty of everything to whoever logs in from now on.</summary>
     public Action? MakeRich { get; set; }
 
+    /// <summary>Moves the date on, and that of a game without a window.</summary>
+    public Action<TimeSpan>? LetPass { get; set; }
+
     /// <summary>Lets all requests of a name go wrong in one way, such as "Lost"; "None" lets them through again.</summary>
     public Action<string, string>? Break { get; set; }
 }

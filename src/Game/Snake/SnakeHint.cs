@@ -1,16 +1,24 @@
 namespace Zuno.Game;
 
-/// <summary>A line that spurs the player on: what is missing for the next gift or the next place.</summary>
+/// <summary>A line that spurs the player on: a gift that can be taken, or what is missing for the next gift or the next place.</summary>
 sealed record SnakeHint(string Key, params object[] Arguments)
 {
+    const string GiftToTake = "MG_SPEECH_GET_GIFT";
+
+    /// <summary>It tells of a gift that can be taken now.</summary>
+    public bool IsOfGift => Key == GiftToTake;
+
     static UserData User => GlobalDataManager.UserData;
 
     /// <param name="medals">Those of the run that aren't booked yet.</param>
     public static SnakeHint? For(int medals = 0)
     {
         var state = SnakeState.Current;
-        if (state.OpenGifts.FirstOrDefault() is { } gift && gift.needcakecount - User.userMedal - medals is > 0 and var missing)
-            return new("MG_SPEECH_GIFT_NEED_MEDAL", missing, GOHelper.GetRewardText(gift.rewardcode));
+        if (state.OpenGifts.FirstOrDefault() is { } gift)
+        {
+            var (reward, missing) = (GOHelper.GetRewardText(gift.rewardcode), gift.needcakecount - User.userMedal - medals);
+            return missing > 0 ? new("MG_SPEECH_GIFT_NEED_MEDAL", missing, reward) : new(GiftToTake, reward);
+        }
         if (state.miniGameTargetRank is not { } target)
             return null;
         var behind = target.totalMedal - User.userTotalMedal - medals;

@@ -158,6 +158,7 @@ public sealed class PanelAzitMain : Component
             yield return Wait.Run(GoUp());
         if (goesOn && climbs && m_startBtn.IsEnabled)
             Clicked_Start();
+        PopupFriendRank.AskIfWanted();
     }
 
     IEnumerator<Wait> ShowLikes(int count)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -7,6 +8,8 @@ namespace Zuno.Game;
 public sealed class PanelSeasonEvent : Component
 {
     const float ArrivalSeconds = 0.5f, OpeningSeconds = 0.68f, WalkSeconds = 1.1f;
+
+    static readonly Vector2 aboveNumber = new(0, 20);
 
     public SpriteView img_BG, img_TopDeco, img_TopLine;
     public ZNLabel txt_Title, txt_Time;
@@ -51,7 +54,7 @@ public sealed class PanelSeasonEvent : Component
         var userMaxStage = opensStage ? curStage : Season.maxStage;
         ShowStages(userMaxStage);
         obj_MyChar.Set_MyChaSkeleton(reply.curCharCode);
-        obj_MyChar.Set_MyChaPosition(icons[Math.Min(userMaxStage, icons.Count - 1)].Object.Position);
+        obj_MyChar.Set_MyChaPosition(StandOn(icons[Math.Min(userMaxStage, icons.Count - 1)]));
     }
 
     void ShowSkin(string effectCode)
@@ -109,6 +112,7 @@ public sealed class PanelSeasonEvent : Component
         }
         if (play.GoesOn && curStage + 1 < SeasonState.StageCount)
             PopupSeasonEventStart.Open(curStage + 1);
+        PopupFriendRank.AskIfWanted();
     }
 
     /// <summary>The cuts of the season, numbered from 1 on.</summary>
@@ -120,12 +124,15 @@ public sealed class PanelSeasonEvent : Component
         return cuts;
     }
 
+    /// <summary>Where the player's character hides no number; the stage that is next shows none.</summary>
+    static Vector2 StandOn(SeasonStageIcon icon) => icon.Object.Position + (icon.stageStar > 0 ? aboveNumber : Vector2.Zero);
+
     IEnumerator<Wait> OpenNewStage()
     {
         var opened = icons[Season.maxStage];
         opened.Play_StageOpen(SeasonState.StageCount);
         yield return Wait.Seconds(OpeningSeconds);
-        obj_MyChar.MoveTo_Cha(icons[curStage].Object.Position, opened.Object.Position);
+        obj_MyChar.MoveTo_Cha(StandOn(icons[curStage]), StandOn(opened));
         yield return Wait.Seconds(WalkSeconds);
         obj_MyChar.Play("JOY");
     }

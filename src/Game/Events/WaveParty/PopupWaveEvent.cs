@@ -99,11 +99,11 @@ public sealed class PopupWaveEvent : EventPopup
         txt_Count.SetLiteral($"{party.lastClearStage}/{most}");
     }
 
-    /// <summary>First the gauge grows, then the gifts that it has reached show above the next stage.</summary>
+    /// <summary>First the gauge grows, then the gifts that it has reached show above the next stage. It isn't opened for a friend who is still away.</summary>
     IEnumerator<Wait> Arrive(bool goesOn)
     {
         yield return Wait.Run(gauge.Grow());
-        if (goesOn && start.IsEnabled && !isClickStart)
+        if (goesOn && start.IsEnabled && !isClickStart && track.GetTimeStr(party.waveOrder) == null)
             Clicked_Start();
         if (party.clearStageRewards is { Count: > 0 } gifts)
             PopupManager.instance.Open<PopupCommonReward>().Init("MT_WE_RWD", null, true, gifts);

@@ -291,8 +291,7 @@ public sealed class LobbyPopups : Component
         play = new();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
-        if (OnceOnly.Take(ref Lobby.showFriendPopup))
-            PopupFriendRank.Ask();
+        PopupFriendRank.AskIfWanted();
         EpisodeManager.pushBoard?.startOpen();
         OpenForceEvent();
         Lobby.isEndLoungePacket = true;

@@ -14,41 +14,47 @@ public sealed class ContinueOffer : Component
 
     static readonly Vector2 outside = new(-420, -560), runnersPlace = new(-238, -560);
 
-    public SceneObject characterPos, obj_Mission, motionSpeech, obj_Bubble;
+    /// <summary>In the scene of the second chance the buttons lie lower: a second tap in haste refuses nothing.</summary>
+    static readonly Vector2 lowerButtons = new(0, -176);
+
+    public SceneObject obj_Offer, characterPos, obj_Mission, motionSpeech, obj_Bubble, obj_Wave, waveCharacterpos, obj_Buttons;
     public SpriteView img_MissionIcon, img_HelpItemIcon, img_Lost;
-    public ZNLabel txt_Title, txt_Speech, txt_MissionCurrent, txt_MissionGoal, txt_HelpItemName, txt_HelpItemDesc, txt_MotionSpeech;
+    public ZNLabel txt_Title, txt_Speech, txt_MissionCurrent, txt_MissionGoal, txt_HelpItemName, txt_HelpItemDesc, txt_MotionSpeech, txt_WaveContinueComment;
     public ContinueButton continueButton;
     public FigureView goodjob;
 
     FigureView? fail_CHA;
 
     /// <summary>The player has refused once, and may still change his mind.</summary>
-    public bool IsSecondChance { get; private set; }
+    public bool IsSecondChance => obj_Wave.Active;
 
     /// <summary>The product that the offer sells.</summary>
     public static string ProductOf(EndReason reason) => reason == EndReason.NoRoom ? "IT_KINGHAM" : "IT_ADDTURN_5";
 
     public void Show(Stage stage, EndReason reason)
     {
-        IsSecondChance = false;
-        Object.Active = true;
+        Object.Active = obj_Offer.Active = true;
+        obj_Wave.Active = false;
+        obj_Buttons.Position = Vector2.Zero;
         var item = reason == EndReason.NoRoom ? "HAM" : "5";
         img_HelpItemIcon.SpriteName = reason == EndReason.NoRoom ? "item_icon_kinghammer" : "item_icon_turn_1";
         txt_HelpItemName.SetKey($"ITEM_RESULT_{item}_TITLE");
         txt_HelpItemDesc.SetKey($"ITEM_RESULT_{item}_DESC");
         setMission(stage);
-        SetCharacter();
+        SetCharacter(characterPos);
         SetBottomMotionCharacter();
         SetMotionSpeech(stage);
         SetPrice(ProductOf(reason));
     }
 
-    /// <summary>The character asks once more.</summary>
+    /// <summary>The character stands alone and asks once more.</summary>
     public void ShowSecondChance()
     {
-        IsSecondChance = true;
-        txt_Speech.SetKey($"WE_FAIL_SPEECH_{World.LooksRandom.Next(1, Speeches + 1):D3}");
-        SetCharacter();
+        obj_Offer.Active = false;
+        obj_Wave.Active = true;
+        obj_Buttons.Position = lowerButtons;
+        txt_WaveContinueComment.SetKey($"WE_FAIL_SPEECH_{World.LooksRandom.Next(1, Speeches + 1):D3}");
+        SetCharacter(waveCharacterpos);
     }
 
     void setMission(Stage stage)
@@ -64,10 +70,10 @@ public sealed class ContinueOffer : Component
         txt_Speech.SetKey(isClose ? "PLAY_MISSING" : "PLAY_MUCH_MISSING", StringHelper.toMonetaryString(missing));
     }
 
-    void SetCharacter()
+    void SetCharacter(SceneObject place)
     {
         fail_CHA?.Object.Destroy();
-        fail_CHA = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, Vector2.Zero, new(CharacterSize), CharacterOrder);
+        fail_CHA = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, place, Vector2.Zero, new(CharacterSize), CharacterOrder);
         GOHelper.setCharacterAnimation(fail_CHA, "FAIL", loop: true, applySound: true);
     }
 

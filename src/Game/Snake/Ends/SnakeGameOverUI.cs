@@ -1,9 +1,13 @@
+using Zuno.Engine;
+
 namespace Zuno.Game;
 
 /// <summary>The end of a run: what it brought, and the way to the next one.</summary>
 public sealed class SnakeGameOverUI : SnakeScoreScreen
 {
-    public ZNLabel m_startCoinLabel;
+    public ZNLabel txt_Title, m_startCoinLabel;
+    public FigureView nibbet;
+    public List<SceneObject> list_Praise;
     public SnakeHintBadge m_restartBadgeObj;
 
     static int PlayCoin => MasterData.instance.Settings["MG_PLAY_COIN"].CostCount;
@@ -11,6 +15,10 @@ public sealed class SnakeGameOverUI : SnakeScoreScreen
     public void Init(int score, int bestScore)
     {
         Object.Active = true;
+        var hasMedals = score > 0;
+        txt_Title.SetKey(hasMedals ? "MG_OVER_TITLE" : "MG_OVER_NONE");
+        nibbet.Play(hasMedals ? "WINNER" : "FAIL", loop: true);
+        list_Praise.ForEach(praise => praise.Active = hasMedals);
         m_startCoinLabel.SetLiteral($"{PlayCoin}");
         InitScore(score, bestScore);
         m_restartBadgeObj.Show(SnakeHint.For());

@@ -111,10 +111,10 @@ public sealed class PopupMiniGameSnakeEvent : Popup
         var medals = GlobalDataManager.UserData.userMedal;
         m_giftFreeBadgeObj.Active = State.AdSeconds("AD_MG_GIFT") <= 0;
         m_tradeBadgeObj.Active = !m_giftFreeBadgeObj.Active && State.OpenGifts.Any(gift => gift.needcakecount <= medals);
-        var canHave = State.OpenGifts.FirstOrDefault() is { } gift && gift.needcakecount <= medals ? gift : null;
-        m_startBadgeObj.Show(!runs ? null : canHave == null ? SnakeHint.For() : new("MG_SPEECH_GET_GIFT", GOHelper.GetRewardText(canHave.rewardcode)));
+        var hint = SnakeHint.For();
+        m_startBadgeObj.Show(runs ? hint : null);
         var tween = m_startBadgeObj.Get<PositionTween>()!;
-        tween.From = canHave == null ? aboveStart : aboveGifts;
+        tween.From = hint is { IsOfGift: true } ? aboveGifts : aboveStart;
         tween.To = tween.From + badgeSway;
     }
 

@@ -53,7 +53,7 @@ public abstract class GameStartBase : Popup
     protected void OfferHearts() => Purse.OfferMore("HEART", returns: true, askFriends: () =>
     {
         Clicked_Close();
-        if (SceneManager.instance.GetRunningSceneName() is "Episode" or "Season" or "Azit" or "CheerUp")
+        if (SceneManager.instance.GetRunningSceneName() != "Ingame")
             PopupFriendRank.Ask();
         if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
             PopupManager.instance.Close<PopupFizzoGunEvent>();
