@@ -36,6 +36,8 @@ build() {
     changed "$stamp" "${code[@]}" content || return 0
     say "Building …"
     mkdir -p build
+    # The first build would make these folders, and so change those around them after the stamp.
+    find src tools tests -name '*.csproj' -execdir mkdir -p bin obj \;
     echo "$PWD" > "$stamp.new"
     if changed "$stamp" "${code[@]}"; then
         quietly dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly

@@ -17,6 +17,13 @@ if (options.Script != null && !File.Exists(options.Script))
     return 2;
 }
 
+if (!options.Hidden && OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY"))
+    && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("WAYLAND_DISPLAY")))
+{
+    Console.Error.WriteLine("There is no display to open a window on.");
+    return 1;
+}
+
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
 if (!options.Hidden && !OnlyCopy.Claim(options.Data))
 {

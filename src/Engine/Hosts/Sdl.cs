@@ -83,6 +83,15 @@ static class Sdl
     [DllImport(Library)]
     public static extern void SDL_FreeSurface(IntPtr surface);
 
+    /// <summary>With no place for the event it stays in the queue.</summary>
+    [DllImport(Library)]
+    public static extern int SDL_WaitEventTimeout(IntPtr happened, int milliseconds);
+
+    public const uint HiddenOrMinimized = 0x8 | 0x40;
+
+    [DllImport(Library)]
+    public static extern uint SDL_GetWindowFlags(IntPtr window);
+
     /// <summary>The kind of a message box that tells an error.</summary>
     public const uint ErrorBox = 0x10;
 

@@ -83,6 +83,9 @@ public sealed class WindowHost : IDisposable
 
         public List<(string File, Action<bool>? Saved)> WantedPictures { get; } = [];
 
+        /// <summary>Nothing is painted for a window that is hidden or minimized, save for a picture that is wanted.</summary>
+        bool IsSeen => (Sdl.SDL_GetWindowFlags(Window.Handle) & Sdl.HiddenOrMinimized) == 0 || WantedPictures.Count > 0;
+
         Letterbox Box => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
 
         protected override void LoadContent()
@@ -112,14 +115,19 @@ public sealed class WindowHost : IDisposable
                 Exit();
                 return;
             }
-            if (Now() >= due - EarlySeconds)
+            var early = due - Now() - EarlySeconds;
+            if (early <= 0 && IsSeen)
                 return;
-            // Too early for the next picture. The short sleep keeps the mouse exact.
             SuppressDraw();
-            Thread.Sleep(1);
+            if (early > 0)
+                Sdl.SDL_WaitEventTimeout(IntPtr.Zero, Math.Max(1, (int)(early * 1000))); // the player's hand wakes it
+            else
+                Advance(paints: false);
         }
 
-        protected override void Draw(Xna.GameTime gameTime)
+        protected override void Draw(Xna.GameTime gameTime) => Advance(paints: true);
+
+        void Advance(bool paints)
         {
             var now = Now();
             var step = last == 0 ? 0 : Math.Min(LongestStep, now - last);
@@ -127,7 +135,8 @@ public sealed class WindowHost : IDisposable
             due = Math.Max(due + period, now);
             last = now;
             host.world.Frame((float)step);
-            Paint();
+            if (paints)
+                Paint();
             host.world.EndFrame();
             input!.FollowFocus();
         }

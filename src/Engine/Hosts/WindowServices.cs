@@ -21,7 +21,7 @@ public sealed class WindowServices : WorldServices
         PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create) is { Length: > 0 } pictures ? pictures : dataFolder;
         ShowFile = Show;
         ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
-        Notify = DesktopNotice.Show;
+        Notify = OperatingSystem.IsWindows() ? null : DesktopNotice.Show;
         Country = FindCountry();
         if (!Preferences.Has(InstallationKey))
             Preferences.SetString(InstallationKey, Guid.NewGuid().ToString("N"));

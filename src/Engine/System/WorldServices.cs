@@ -39,8 +39,8 @@ public class WorldServices
     /// <summary>Tells something in a window of the system, for when the game can't draw its own.</summary>
     public Action<string> ShowAlert { get; init; } = _ => { };
 
-    /// <summary>Tells something beside all windows, under a title; silent where the system has no place for that.</summary>
-    public Action<string, string> Notify { get; init; } = (_, _) => { };
+    /// <summary>Tells something beside all windows, under a title; null where the game can't do that.</summary>
+    public Action<string, string>? Notify { get; init; }
 
     /// <summary>The text that the player copied last.</summary>
     public virtual string Clipboard { get; set; } = "";

@@ -38,7 +38,7 @@ public sealed class Notificator : Singleton<Notificator>
     {
         if (planned.Count == 0 || planned[0].Due > Now)
             return;
-        World.Services.Notify(planned[0].Title, planned[0].Text);
+        World.Services.Notify?.Invoke(planned[0].Title, planned[0].Text);
         planned.RemoveAt(0);
     }
 

@@ -11,7 +11,7 @@ public sealed class PopupSetting : Popup
     public WindowTab tab_Game, tab_Support;
     public SceneObject obj_Game, obj_Support;
     public Toggle btn_Bgm, btn_Sfx, btn_Resolution, btn_Battery;
-    public SceneObject obj_PushHeart, obj_PushCollection, obj_PushEvent;
+    public SceneObject obj_Push, obj_PushHeart, obj_PushCollection, obj_PushEvent;
     public SceneObject obj_Guest, obj_Google, obj_Facebook, obj_Wexa;
     public SceneObject btn_Coupon, btn_Invite;
     public ZNLabel txt_LoginReward, txt_GameId, txt_Version, txt_Update;
@@ -106,6 +106,7 @@ public sealed class PopupSetting : Popup
         btn_Sfx.IsOn = Sound.sfxEnable;
         btn_Resolution.IsOn = ZNBuildHelper.b_HighFlag;
         btn_Battery.IsOn = PicturePace.SavesBattery;
+        obj_Push.Active = World.Services.Notify != null;
         ShowPush();
         Set_LoginBtn();
         txt_GameId.SetLiteral(GlobalDataManager.UserData.gameId);
