@@ -39,9 +39,10 @@ build() {
     # The first build would make these folders, and so change those around them after the stamp.
     find src tools tests -name '*.csproj' -execdir mkdir -p bin obj \;
     echo "$PWD" > "$stamp.new"
+    # One process builds faster than several, which would first have to start.
     if changed "$stamp" "${code[@]}"; then
-        quietly dotnet build "$2" -c "$1" -v q -nologo -clp:ErrorsOnly
-        quietly dotnet build tools/ContentBuilder -c "$1" -v q -nologo -clp:ErrorsOnly
+        quietly dotnet build "$2" -c "$1" -m:1 -v q -nologo -clp:ErrorsOnly
+        quietly dotnet build tools/ContentBuilder -c "$1" -m:1 -v q -nologo -clp:ErrorsOnly
     fi
     dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
     mv "$stamp.new" "$stamp"
