@@ -40,6 +40,27 @@ public class SoundTests
     }
 
     [Fact]
+    public void WhatFadesAwayLeavesItsSourceFree()
+    {
+        var sound = Source();
+        sound.Loops = true;
+        sound.Play();
+        player.Advance(sound.Clip.Length / 2);
+        sound.FadeAway(0.25f);
+        sound.Pause();
+        player.Advance(0.01f);
+        var isFree = false;
+        player.StopAll(sound.Clip, () => isFree = true);
+        player.Advance(0.2f);
+        Assert.False(isFree || sound.Playing);
+        player.Advance(0.1f);
+        Assert.True(isFree);
+
+        sound.Resume();
+        Assert.Equal(sound.Clip.Length / 2, sound.Position, 3);
+    }
+
+    [Fact]
     public void EverySoundOfTheGameUnpacks() =>
         Parallel.ForEach(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "sounds")), static file =>
         {

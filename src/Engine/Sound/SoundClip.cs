@@ -16,11 +16,11 @@ public sealed class SoundClip(string name, Func<byte[]> readFile)
     /// <summary>Gives the memory of the unpacked sound back.</summary>
     public void Unload(SoundPlayer player)
     {
-        player.StopAll(this);
         // One that is still being unpacked goes as soon as it is there.
-        buffer?.ContinueWith(static made => SoundDevice.DeleteBuffer(made.Result),
-            TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously);
+        var unpacked = buffer;
         buffer = null;
+        player.StopAll(this, () => unpacked?.ContinueWith(static made => SoundDevice.DeleteBuffer(made.Result),
+            TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously));
     }
 
     /// <summary>The sound in the device's memory; null while it is being unpacked, 0 when it can't be.</summary>

@@ -52,12 +52,22 @@ public sealed class SoundPlayer : IDisposable
             active.Add(source);
     }
 
-    internal void StopAll(SoundClip clip)
+    /// <summary>Stops the clip, but for the end that fades away already. Then its memory is free.</summary>
+    internal void StopAll(SoundClip clip, Action free)
     {
+        SoundSource? last = null;
         foreach (var source in active)
         {
-            if (source.Clip == clip)
+            if (source.Clip != clip)
+                continue;
+            if (source.FadesAway)
+                last = source;
+            else
                 source.Stop();
         }
+        if (last == null)
+            free();
+        else
+            last.AtEnd(free);
     }
 }

@@ -14,6 +14,7 @@ public sealed class SoundRecording : IDisposable
     readonly BinaryWriter file;
     readonly StreamWriter list;
     readonly Dictionary<SoundClip, (short[] Samples, int Rate)> unpacked = [];
+    HashSet<SoundSource> sounding = [], soundedBefore = [];
     float[] mix = [];
     double end;
     long written;
@@ -44,19 +45,22 @@ public sealed class SoundRecording : IDisposable
     {
         end = Math.Min(end + seconds * Rate, LongestSeconds * Rate);
         mix = new float[2 * ((long)end - written)];
+        (sounding, soundedBefore) = (soundedBefore, sounding);
+        sounding.Clear();
     }
 
     internal void Add(SoundSource source)
     {
         if (source.Clip.Length == 0)
             return;
-        if (source.Position == 0)
+        sounding.Add(source);
+        if (source.Position == 0 || !soundedBefore.Contains(source) && !source.FadesAway)
             list.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{Length:0.000}\t{source.Clip.Name}\t{source.Volume:0.##}\t{source.Pitch:0.##}\t{source.Clip.Length / source.Pitch:0.00}\t{source.Loops}"));
         if (!unpacked.TryGetValue(source.Clip, out var clip))
             unpacked[source.Clip] = clip = source.Clip.Decode();
         var (samples, rate) = clip;
         var step = source.Pitch * rate / Rate;
-        var volume = source.Volume / short.MaxValue;
+        var volume = source.HeardVolume / short.MaxValue;
         for (var i = 0; i < mix.Length; i += 2)
         {
             var at = source.Position * rate + i / 2 * step;

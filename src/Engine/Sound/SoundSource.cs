@@ -8,6 +8,10 @@ public sealed class SoundSource
     float delay;
     float position;
 
+    /// <summary>The share of the volume that is heard, and how it changes in a second.</summary>
+    float level = 1, fade;
+    Action? ended;
+
     internal SoundSource(SoundPlayer player, SoundClip clip)
     {
         this.player = player;
@@ -32,6 +36,12 @@ public sealed class SoundSource
     /// <summary>Playing, and its delay is over.</summary>
     internal bool Sounding => Playing && delay <= 0;
 
+    /// <summary>The volume with which it is heard just now.</summary>
+    internal float HeardVolume => Volume * level;
+
+    /// <summary>The end of a sound that has been stopped already.</summary>
+    internal bool FadesAway => fade < 0;
+
     /// <summary>Seconds from the start of the clip.</summary>
     public float Position
     {
@@ -49,10 +59,32 @@ public sealed class SoundSource
     {
         Stop();
         this.delay = delay;
+        (level, fade) = (1, 0);
         Playing = true;
         player.Started(this);
         if (delay <= 0)
             TryStart();
+    }
+
+    /// <summary>From silence to its volume, from where it plays now.</summary>
+    public void FadeIn(float seconds)
+    {
+        (level, fade) = (0, 1 / seconds);
+        Tell();
+    }
+
+    /// <summary>What is heard now dies away by itself; the source is free to stop, to wait or to play anew.</summary>
+    public void FadeAway(float seconds)
+    {
+        if (!Sounding)
+            return;
+        position = Position;
+        player.Started(new SoundSource(player, Clip)
+        {
+            Volume = Volume, Pitch = Pitch, Loops = Loops,
+            Playing = true, voice = voice, position = position, level = level, fade = -1 / seconds,
+        });
+        voice = null;
     }
 
     public void Pause()
@@ -79,7 +111,12 @@ public sealed class SoundSource
         position = 0;
         voice?.Release();
         voice = null;
+        ended?.Invoke();
+        ended = null;
     }
+
+    /// <summary>Called once, when it stops.</summary>
+    internal void AtEnd(Action action) => ended += action;
 
     /// <summary>Moves its clock on. Returns false once it has nothing more to do.</summary>
     internal bool Advance(float seconds)
@@ -91,6 +128,8 @@ public sealed class SoundSource
             delay -= seconds;
             return true;
         }
+        if (fade != 0 && !Fade(seconds))
+            return false;
         if (voice == null && TryStart())
             return true;
         if (voice != null ? voice.Ended : Ends(seconds))
@@ -114,6 +153,18 @@ public sealed class SoundSource
         return true;
     }
 
+    /// <summary>Returns false when nothing is heard any more.</summary>
+    bool Fade(float seconds)
+    {
+        level += fade * seconds;
+        if (level >= 1)
+            (level, fade) = (1, 0);
+        else if (level <= 0)
+            Stop();
+        Tell();
+        return Playing;
+    }
+
     bool Ends(float seconds)
     {
         position += seconds * Pitch;
@@ -131,5 +182,5 @@ public sealed class SoundSource
         Tell();
     }
 
-    void Tell() => voice?.Set(Volume, Pitch, Loops);
+    void Tell() => voice?.Set(HeardVolume, Pitch, Loops);
 }

@@ -6,7 +6,6 @@ namespace Zuno.Game;
 /// <summary>The running stage in its scene: it sets the rules up, gives them time, and hands on what happens to all that shows it.</summary>
 public sealed class GameManager : Component, IStagePart
 {
-    const float MissionSeconds = 2.5f;
     const string PausePopup = "PauseUI";
 
     /// <summary>The rules, with everything that they count and hold. There once the scene has started.</summary>
@@ -99,7 +98,7 @@ public sealed class GameManager : Component, IStagePart
         stage = new Stage(start, StageViews.Create());
         StageViews.SetUp(stage, World.Roots);
         SceneManager.instance.closeLoadingPopup();
-        yield return Wait.Run(showMissionPopup());
+        yield return Wait.Run(uiRoot.Find("MissionPopup")!.Get<MissionPopup>()!.Show());
         World.FindActive<BlockSounds>()!.PlayStartBombSound();
         if (TutorialManager.showTutorialPopup(Type2AppearType.BEFORE_START, this.highlightObj) is { } lesson)
             yield return lesson.waitForTutorEnd();
@@ -109,16 +108,6 @@ public sealed class GameManager : Component, IStagePart
             PrologueUI.Begin(this);
         stage.opening.Start();
         yield return Wait.Run(ItemLesson.Teach(this));
-    }
-
-    IEnumerator<Wait> showMissionPopup()
-    {
-        SoundManager.instance.PlaySound("game_misson_popup");
-        SoundManager.instance.PlaySound("vc_ui_game_start");
-        var popup = uiRoot.Find("MissionPopup")!;
-        popup.Active = true;
-        yield return Wait.Seconds(MissionSeconds);
-        popup.Active = false;
     }
 
     /// <summary>It pauses, or takes back an item that was chosen.</summary>

@@ -10,23 +10,35 @@ public sealed class GoodJob : Component, IStagePart
     const int Order = 20;
     const float RunSeconds = 0.5f;
     const float BulletDelay = 0.4f, BulletSeconds = 1;
-    const float StaySeconds = 1.6f;
+    const float StaySeconds = 1.1f;
 
     static readonly Vector2 outside = new(-490, -442), place = new(-225, -442);
 
     FigureView? figure;
+    SceneObject? speech;
 
     public bool IsHere => figure?.Object.Alive() == true;
 
     public void BoardSwept(bool scores)
     {
         StopRoutines();
-        figure?.Object.Destroy();
+        Vanish();
         figure = GOHelper.InstantiateCharacter(Friend, Object, outside, new(0.66f), Order);
-        EffectHelper.instantiateEffect("MotionSpeech");
+        speech = EffectHelper.instantiateEffect("MotionSpeech");
         EffectHelper.Replay("Goodjob_lighting");
         SoundManager.instance.PlaySound("game_ct_run_goodjob", delay: 0.25f);
         StartRoutine(Cor_Praise(figure, scores));
+    }
+
+    /// <summary>Whoever plays on sees the whole board.</summary>
+    public void CellTraced()
+    {
+        if (!IsHere || speech == null)
+            return;
+        StopRoutines();
+        speech.Destroy();
+        speech = null;
+        StartRoutine(Cor_Leave(figure!));
     }
 
     IEnumerator<Wait> Cor_Praise(FigureView friend, bool scores)
@@ -40,8 +52,21 @@ public sealed class GoodJob : Component, IStagePart
             Flights.Fly("Particle_goodjob_bullet_char_to_score", place + new Vector2(0, 120), StagePlaces.Score, BulletSeconds);
         }
         yield return Wait.Seconds(StaySeconds);
+        yield return Wait.Run(Cor_Leave(friend));
+    }
+
+    IEnumerator<Wait> Cor_Leave(FigureView friend)
+    {
         friend.Play("WALK", loop: true);
+        friend.Object.StopTweens();
         yield return friend.Object.MoveTo(outside, RunSeconds).With(Ease.InQuad);
-        friend.Object.Destroy();
+        Vanish();
+    }
+
+    void Vanish()
+    {
+        figure?.Object.Destroy();
+        speech?.Destroy();
+        figure = null;
     }
 }

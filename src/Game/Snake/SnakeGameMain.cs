@@ -153,7 +153,7 @@ public sealed class SnakeGameMain : Component
         // The server counts from the report on, which may have come late.
         if (report.isChance2x)
             SnakeState.Current.StartWait("AD_MG_CHANCE");
-        m_gameOverUI.Init(reply.newScore, reply.bestScore);
+        m_gameOverUI.Init(reply.newScore, reply.bestScore, isRecord: reply.newScore > m_bestScore);
         PopupManager.instance.onEscapeAction = m_gameOverUI.Clicked_Close;
     }, onFailure: () => OfferRetry(() => SendPacketGameEnd(report)));
 

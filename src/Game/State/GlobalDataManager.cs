@@ -60,6 +60,7 @@ public static class GlobalDataManager
         world.DropState<QuestEventData>();
         AfterPlay.Take();
         world.DropState<Slots>();
+        world.DropState<SeenProgress>();
         world.DropState<RankedChallengeState>();
         TutorialManager.Forget();
         Notificator.Renew();

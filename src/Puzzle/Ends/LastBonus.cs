@@ -97,7 +97,6 @@ public sealed class LastBonus(Stage stage)
     {
         stage.View.BonusBombFlies(to, FlightSeconds);
         yield return Wait.Seconds(FlightSeconds);
-        stage.View.Sound("game_lastbonus_bomb");
         stage.blastWaves.ProcessLastBonusBomb(to);
         stage.View.ScoreChanged();
     }

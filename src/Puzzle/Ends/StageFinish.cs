@@ -6,6 +6,10 @@ namespace Zuno.Puzzle;
 public sealed class StageFinish(Stage stage)
 {
     const float BeginSeconds = 0.1f;
+
+    /// <summary>The move that won is seen to its end: its blocks reach the goal before the bonus is announced.</summary>
+    const float WinSeenSeconds = 0.6f;
+
     const float TimeOverSeconds = 2.5f;
     const float ScoreUpSeconds = 2.5f;
 
@@ -28,6 +32,7 @@ public sealed class StageFinish(Stage stage)
         yield return Wait.Run(stage.cascade.BurstRoutine(0));
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         stage.ChangeGameStatus(GameState.GS_LVLUP);
+        yield return Wait.Seconds(WinSeenSeconds);
         switch (stage.start.EventType)
         {
             case INGAME_EVENT_TYPE.WAVE:

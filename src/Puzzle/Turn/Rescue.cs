@@ -34,7 +34,6 @@ public sealed class Rescue(Stage stage)
         stage.View.Sound("challenge_gimo_bullet_");
         stage.View.RescueBombFlies(number, to, FlightSeconds);
         yield return Wait.Seconds(FlightSeconds);
-        stage.View.Sound("game_lastbonus_bomb");
         stage.blastWaves.ProcessLastBonusBomb(to);
     }
 }

@@ -47,6 +47,27 @@ public sealed class SoundTests : IDisposable
         Assert.Null(Sounds.currentBGM);
     }
 
+    [Fact]
+    public void AStoppedEffectIsntHeardLaterEither()
+    {
+        Sounds.PlaySound("tap", delay: 0.2f);
+        Sounds.StopSound("tap");
+        game.Host.Advance(0.3f);
+        Assert.False(Sounds.IsPlayingSound("tap"));
+    }
+
+    [Fact]
+    public void TheLobbysMusicGoesOnWhereItWasLeft()
+    {
+        Sounds.PlayBGM("bgm_lobby");
+        game.Host.Advance(5);
+        Sounds.importIngameSound();
+        game.Host.Advance(3);
+        Sounds.importingEpisodeSound();
+        Sounds.PlayBGM("bgm_lobby");
+        Assert.Equal(5, Sounds.GetBGMTime(), 0.1f);
+    }
+
     [Theory]
     [InlineData("BTN_Close", null, "tap_back")]
     [InlineData("BTN_Shop", null, "shop_tap")]

@@ -10,10 +10,22 @@ public sealed class SoundManager : Singleton<SoundManager>
     const float sfxVolume = 0.7f;
     const string MusicPrefix = "bgm_";
 
+    /// <summary>Music comes and goes softly.</summary>
+    const float FadeInSeconds = 1, FadeOutSeconds = 0.25f;
+
+    /// <summary>An effect that is stopped doesn't click.</summary>
+    const float CutSeconds = 0.1f;
+
+    /// <summary>Who comes home hears the music of the lobby go on.</summary>
+    const string LobbyMusic = "bgm_lobby";
+
     // Bundles write the names of their clips in lower case.
     readonly Dictionary<string, float> volumePreset = new(StringComparer.OrdinalIgnoreCase);
     readonly List<DelaySound> lstDelaySounds = [];
     SoundTable commonSoundsources, commonBgmSources, soundSources, bgmSources, characterSources;
+
+    /// <summary>Where the music of the lobby was left.</summary>
+    (string Name, float Seconds) left = ("", 0);
 
     /// <summary>The present piece of music, playing or not.</summary>
     public SoundSource? currentBGM { get; private set; }
@@ -40,10 +52,13 @@ public sealed class SoundManager : Singleton<SoundManager>
         source.Play();
     }
 
+    /// <summary>Also what still waits under this name isn't heard any more.</summary>
     public void StopSound(string name, bool repeat = false)
     {
+        lstDelaySounds.RemoveAll(sound => sound.Name == name);
         if (FindSound(name) is not { Playing: true } source)
             return;
+        source.FadeAway(CutSeconds);
         source.Stop();
         source.Loops = repeat;
     }
@@ -70,7 +85,8 @@ public sealed class SoundManager : Singleton<SoundManager>
 
     /// <summary>Changes the music. It is the present piece also while music is switched off.</summary>
     /// <param name="ignoreSameName">Lets the same piece play on instead of beginning anew.</param>
-    public void PlayBGM(string name, bool repeat = true, bool ignoreSameName = false)
+    /// <param name="atOnce">Begins with its full volume, as what is played only once does.</param>
+    public void PlayBGM(string name, bool repeat = true, bool ignoreSameName = false, bool atOnce = false)
     {
         if (string.IsNullOrEmpty(name) || ignoreSameName && currentBGM?.Clip.Name == name)
             return;
@@ -79,28 +95,31 @@ public sealed class SoundManager : Singleton<SoundManager>
         if (currentBGM == null)
             return;
         currentBGM.Loops = repeat;
-        PlayBGM();
+        PlayBGM(softly: repeat && !atOnce);
     }
 
     /// <summary>Goes on with the present piece.</summary>
-    public void PlayBGM()
-    {
-        if (!bgmEnable)
-            return;
-        if (currentBGM is { Paused: true })
-            currentBGM.Resume();
-        else if (currentBGM is { Playing: false })
-            currentBGM.Play();
-    }
+    public void PlayBGM() => PlayBGM(softly: true);
 
-    public void StopBGM() => currentBGM?.Stop();
+    public void StopBGM()
+    {
+        if (currentBGM is not { } music || !music.Playing && !music.Paused)
+            return;
+        if (music.Clip.Name.StartsWith(LobbyMusic, StringComparison.Ordinal))
+            left = (music.Clip.Name, music.Position);
+        music.FadeAway(FadeOutSeconds);
+        music.Stop();
+    }
 
     public void pauseBGM(bool pause)
     {
-        if (pause)
-            currentBGM?.Pause();
-        else
+        if (!pause)
+        {
             PlayBGM();
+            return;
+        }
+        currentBGM?.FadeAway(FadeOutSeconds);
+        currentBGM?.Pause();
     }
 
     public bool ContainBGM(string name) => commonBgmSources.Contains(name) || bgmSources.Contains(name);
@@ -236,6 +255,24 @@ public sealed class SoundManager : Singleton<SoundManager>
             PlaySound(sound.Name, sound.Repeat);
             return;
         }
+    }
+
+    void PlayBGM(bool softly)
+    {
+        if (!bgmEnable || currentBGM is not { Playing: false } music)
+            return;
+        if (music.Paused)
+        {
+            music.Resume();
+        }
+        else
+        {
+            music.Play();
+            if (music.Clip.Name == left.Name)
+                music.Position = left.Seconds;
+        }
+        if (softly)
+            music.FadeIn(FadeInSeconds);
     }
 
     void importSounds(string path, string assetBundle, SoundTable music, SoundTable effects)

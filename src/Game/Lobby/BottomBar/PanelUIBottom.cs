@@ -4,14 +4,26 @@ using Zuno.Protocol;
 namespace Zuno.Game;
 
 /// <summary>The lower edge of the lobby: the next stage, or what is left to collect once all are cleared.</summary>
-public sealed class PanelUIBottom : Component
+public sealed class PanelUIBottom : Component, ILobbyPart
 {
+    /// <summary>The button that leads on reminds of itself now and then.</summary>
+    const float BreathPause = 4;
+
+    /// <summary>The loading screen has cleared by then.</summary>
+    const float ArrivalSeconds = 0.4f;
+    const float GrowSeconds = 0.35f, PopSeconds = 0.35f, PopSize = 1.9f;
+    const float CountSeconds = 0.8f;
+
     public ZNButton obj_StageStart, obj_CommingSoon;
     public ZNLabel txt_Stage, txt_RewardCount, m_decoLabel;
-    public SceneObject obj_StageStartFinger, testMapBtn;
+    public SceneObject obj_StageStartFinger, obj_StageLight, testMapBtn;
+    public ScaleTween ts_StageStart;
     public DecoOffer obj_Deco;
 
     bool m_isCompleteStageStar, m_isCompleteStageDeco;
+    bool isOpen;
+
+    SeenProgress Seen => World.State<SeenProgress>();
 
     static int NextStage => GlobalDataManager.UserData.userMaxStage + 1;
 
@@ -38,7 +50,40 @@ public sealed class PanelUIBottom : Component
     /// <param name="roomPage">The index of the room on show.</param>
     public void SetDecoIcon(int roomPage) => obj_Deco.Show(roomPage);
 
-    public void SetDecoNum() => m_decoLabel.SetLiteral(StringHelper.toMonetaryString(GlobalDataManager.UserData.userDeco));
+    /// <summary>What a play has brought is counted when the player is back.</summary>
+    public void SetDecoNum()
+    {
+        var now = GlobalDataManager.UserData.userDeco;
+        if (isOpen || Seen.Stage == null)
+            Seen.DecoPoints = now;
+        ShowDeco(Math.Min(now, Seen.DecoPoints));
+    }
+
+    /// <summary>Coming home with a new stage and new deco points is an event.</summary>
+    public void Opened()
+    {
+        CancelInvoke();
+        Invoke(nameof(Arrive), ArrivalSeconds);
+        Invoke(nameof(Breathe), BreathPause);
+    }
+
+    public void Arrive()
+    {
+        var (stage, points) = (Seen.Stage ?? NextStage, Seen.DecoPoints);
+        Seen.Stage = NextStage;
+        if (NextStage > stage && obj_StageStart.Object.Active)
+            CelebrateStage();
+        isOpen = true;
+        SetDecoNum();
+        if (Seen.DecoPoints > points)
+            m_decoLabel.Object.Count(points, Seen.DecoPoints, CountSeconds, value => ShowDeco((int)value));
+    }
+
+    public void Breathe()
+    {
+        ts_StageStart.Restart();
+        Invoke(nameof(Breathe), BreathPause);
+    }
 
     public void ShowStageStartFinger(bool show) => obj_StageStartFinger.Active = show;
 
@@ -72,6 +117,15 @@ public sealed class PanelUIBottom : Component
     }
 
     protected override void OnDestroyed() => GlobalDataManager.UserData.Changed -= Follow;
+
+    void CelebrateStage()
+    {
+        SoundManager.instance.PlaySound("main_nextstage_light");
+        obj_StageLight.ShowAnew();
+        txt_Stage.Object.ScaleTo(PopSize, GrowSeconds).OnEnd(() => txt_Stage.Object.ScaleTo(1, PopSeconds).With(Ease.OutBack));
+    }
+
+    void ShowDeco(int points) => m_decoLabel.SetLiteral(StringHelper.toMonetaryString(points));
 
     void Follow(bool unlimitedHeartsBegan) => SetDecoNum();
 

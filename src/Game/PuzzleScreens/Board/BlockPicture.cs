@@ -84,6 +84,17 @@ sealed class BlockPicture(Block block, BlockClips clips)
         body.Play(clips.Find(block.dolKind, block.vitalStat, state));
     }
 
+    /// <summary>A sign of life. False for what has no face, isn't free to move or has something to do.</summary>
+    public bool Hop()
+    {
+        var rests = state == BlockAnimationState.FIRM && !Moving && !Gone && Shown && Plain == null && laterIn <= 0;
+        if (!rests || block.isCapsulaState || !EnumUtility.IsNormalDol(block.dolKind))
+            return false;
+        Play(BlockAnimationState.BORN);
+        Play(BlockAnimationState.FIRM, queued: true);
+        return true;
+    }
+
     public void Refresh() => Play(HeldOut ? BlockAnimationState.FIRM : state);
 
     /// <summary>The hits left of a black hole or a boss, or the turns until metal heals; "+" for healthy metal.</summary>

@@ -19,6 +19,9 @@ public sealed class BlocksView : Drawable, IStagePart
     /// <summary>A plate flies back onto metal that heals; then the metal shows it.</summary>
     const float HealSeconds = 0.5f;
 
+    /// <summary>While the player thinks, one block after the other gives a hop.</summary>
+    const float ShortestRest = 0.8f, LongestRest = 1.5f;
+
     readonly List<BlockPicture> pictures = new(IngameDefines.xSize * IngameDefines.ySize);
 
     /// <summary>Gone for the rules, but still bursting.</summary>
@@ -28,6 +31,7 @@ public sealed class BlocksView : Drawable, IStagePart
     BlockClips clips = null!;
     BlockLoops loops = null!;
     PlainTiles plainTiles = null!;
+    float untilHop;
 
     /// <summary>The blocks that show now, with those that are just bursting.</summary>
     public int ShownBlocks => pictures.Count(static picture => picture.Shown);
@@ -187,6 +191,8 @@ public sealed class BlocksView : Drawable, IStagePart
 
     protected override void OnAnimate(float seconds)
     {
+        if ((untilHop -= seconds) <= 0)
+            LetOneHop();
         foreach (var picture in pictures)
         {
             if (picture.Step(seconds) && picture.Block is { dolKind: EN_DOL.EATER, eating: true })
@@ -221,6 +227,19 @@ public sealed class BlocksView : Drawable, IStagePart
                 picture.Draw(canvas, toWorld, alpha, frame);
         }
         canvas.PopClip();
+    }
+
+    void LetOneHop()
+    {
+        untilHop = ShortestRest + (LongestRest - ShortestRest) * World.LooksRandom.NextSingle();
+        if (pictures.Count == 0 || stage is not { gameState: GameState.GS_PLAY })
+            return;
+        var first = World.LooksRandom.Next(pictures.Count);
+        for (var i = 0; i < pictures.Count; i++)
+        {
+            if (pictures[(first + i) % pictures.Count].Hop())
+                return;
+        }
     }
 
     Vector2 Place(CellPos cell) => stage.board.idxToPosition(cell);

@@ -21,10 +21,11 @@ public static class StagePlaces
     public static readonly Vector2 Friend = new(-88, 390), FriendHands = Friend + new Vector2(0, 30);
 
     /// <summary>Timed stages have higher boards: words are smaller there, to stand above them.</summary>
-    public static void PlaceAboveBoard(SceneObject words, Stage stage)
+    public static void PlaceAboveBoard(SceneObject words, Stage stage, float size = 1)
     {
+        words.Scale = new(size);
         if (stage.start.IsTimed)
-            (words.Position, words.Scale) = (new(0, 358), new(0.72f));
+            (words.Position, words.Scale) = (new(0, 358), new(0.72f * size));
     }
 
     /// <summary>The middle of a display by the name of its object, or where the design has it while that doesn't show.</summary>

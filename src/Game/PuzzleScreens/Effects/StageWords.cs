@@ -13,6 +13,9 @@ public sealed class StageWords : Component, IStagePart
 
     const float BannerFadeSeconds = 0.15f;
 
+    /// <summary>How big the praise is for one row, for two, and for more.</summary>
+    static readonly float[] praise = [0.75f, 1, 1.2f];
+
     static readonly string[]
         lineLabels = Labels("Lineclear_Ani/LineClear/Main_title"),
         turnLabels = Labels("Lineclear_Ani/Bonusturn/Bonus");
@@ -71,7 +74,7 @@ public sealed class StageWords : Component, IStagePart
         banner = EffectHelper.Replay(LineClearName)!;
         banner.StopTweens();
         banner.Alpha = 1;
-        StagePlaces.PlaceAboveBoard(banner, stage);
+        StagePlaces.PlaceAboveBoard(banner, stage, praise[Math.Clamp(rows, 1, praise.Length) - 1]);
         banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed && stage.statistics.HasTurnLimit;
         EffectHelper.SetText(banner, rows.ToString(), lineLabels);
         EffectHelper.SetText(banner, $"+{rows}", turnLabels);
@@ -84,7 +87,15 @@ public sealed class StageWords : Component, IStagePart
     public void SkillFired() => HideBanner();
 
     /// <summary>Nothing may cover the stars.</summary>
-    public void FeverStarted(float seconds)
+    public void FeverStarted(float seconds) => MakeRoom();
+
+    public void LastBonusBegins(int turns) => MakeRoom();
+
+    public void WaveCleared() => MakeRoom();
+
+    public void TimeOver() => MakeRoom();
+
+    void MakeRoom()
     {
         HideBanner();
         HideCombo();

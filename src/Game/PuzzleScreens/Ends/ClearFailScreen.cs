@@ -14,6 +14,11 @@ public sealed class ClearFailScreen : Component
     const float BarDelay = 0.5f, BarSeconds = 0.6f, ClearMusicDelay = 2;
     const float FailDelay = 1.5f, NoSpaceDelay = 0.5f;
 
+    const string Disbelief = "game_fail_zero";
+
+    /// <summary>They end with the banner.</summary>
+    static readonly string[] sounds = [Disbelief, "fanfare_mission_clear", "game_mission_clear_firework", "fanfare_levelup", "buddy_lvup"];
+
     static readonly Vector2 characterPlace = new(0, -155);
 
     public SceneObject clearScreen, failScreen, btn_Next;
@@ -32,6 +37,8 @@ public sealed class ClearFailScreen : Component
 
     public void onClick()
     {
+        foreach (var sound in sounds)
+            SoundManager.instance.StopSound(sound);
         SoundManager.instance.PlaySound("tap");
         var next = onClickAction;
         Hide();
@@ -107,7 +114,7 @@ public sealed class ClearFailScreen : Component
     /// <summary>VEZZO can't believe it either.</summary>
     IEnumerator<Wait> CreateNoturn_Vidazud()
     {
-        SoundManager.instance.PlaySound("game_fail_zero", delay: 1.7f);
+        SoundManager.instance.PlaySound(Disbelief, delay: 1.7f);
         character = Stand("C_VZ01_001", failCharacterPos, Vector2.Zero, FailCharacterSize);
         yield return Wait.Seconds(FailDelay);
         character.Play("FAIL", loop: true);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Puzzle;
 
@@ -8,7 +7,7 @@ namespace Zuno.Game;
 public sealed class BlockChangeUI : Component
 {
     const float Row = -524;
-    const float Size = 0.66f, FrameEdge = 16;
+    const float Size = 0.62f;
 
     /// <summary>Where the choices stand, by their number.</summary>
     static readonly float[][] places =
@@ -36,7 +35,7 @@ public sealed class BlockChangeUI : Component
             if (!button.Active)
                 continue;
             button.Position = new(places[kinds.Count][i], Row);
-            var picture = button.Get<SpriteView>()!;
+            var picture = button.Find("Piece")!.Get<SpriteView>()!;
             picture.SpriteName = BlockUI.getBlockSpriteName(kinds[i])!;
             picture.Size = picture.Sprite!.Size * Size;
         }
@@ -45,15 +44,9 @@ public sealed class BlockChangeUI : Component
     /// <summary>The player may choose again until he has drawn the piece.</summary>
     public void onBlockSelect(int index)
     {
-        SetFrame(blocks[index].Object);
+        img_Frame.Object.Active = true;
+        img_Frame.Object.Position = blocks[index].Object.Position;
         blocks[index].PlayClick();
         stage.itemModes.ChangeBlock(kinds[index]);
-    }
-
-    void SetFrame(SceneObject chosen)
-    {
-        img_Frame.Object.Active = true;
-        img_Frame.Object.Position = chosen.Position;
-        img_Frame.Size = Vector2.Max(chosen.Get<SpriteView>()!.Size + new Vector2(FrameEdge), new(64));
     }
 }

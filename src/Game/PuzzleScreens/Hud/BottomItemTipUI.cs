@@ -25,7 +25,7 @@ public sealed class BottomItemTipUI : Component, IStagePart
     public void Show(ITEMCODE item)
     {
         var isChanger = item == ITEMCODE.IT_CHANGER;
-        panel.Active = btn_Close.Active = true;
+        panel.Active = btn_Close.Active = txt_Desc.Object.Active = true;
         obj_Item.Active = !isChanger;
         changeTipUI.Object.Active = isChanger;
         if (isChanger)
@@ -36,8 +36,8 @@ public sealed class BottomItemTipUI : Component, IStagePart
         blockUI.ShowItemUseDisplay(true);
     }
 
-    /// <summary>The rainbow bomb takes its time, and can't be taken back meanwhile.</summary>
-    public void ColorBombShown(bool active) => btn_Close.Active = false;
+    /// <summary>The rainbow bomb takes its time. Meanwhile there is nothing to do, and nothing to take back.</summary>
+    public void ColorBombShown(bool active) => btn_Close.Active = txt_Desc.Object.Active = false;
 
     /// <summary>The item took effect.</summary>
     public void ItemUsed(ITEMCODE item) => CloseTipUI();

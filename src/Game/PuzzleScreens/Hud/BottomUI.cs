@@ -9,9 +9,11 @@ public sealed class BottomUI : Component, IStagePart
 {
     const string Rainbow = nameof(ITEMCODE.IT_CLBOMB);
     const int TestAmount = 99;
+    const float RestingAlpha = 0.45f, FadeSeconds = 0.15f;
 
     static readonly string[] testItems = [nameof(ITEMCODE.IT_SGLBLOCK), nameof(ITEMCODE.IT_MINIHAM), nameof(ITEMCODE.IT_CTPWR), nameof(ITEMCODE.IT_CHANGER)];
 
+    public SceneObject obj_Items;
     public List<ItemButton> btns;
 
     readonly Dictionary<string, int> fakeItemCount = [];
@@ -29,6 +31,13 @@ public sealed class BottomUI : Component, IStagePart
         foreach (var button in btns)
             button.Pressed += useItem;
         refreshItemBtn();
+    }
+
+    /// <summary>While blocks burst no item can be taken, and one sees it.</summary>
+    public void StateChanged(GameState state)
+    {
+        if (Object.Active)
+            obj_Items.FadeTo(state is GameState.GS_BURST or >= GameState.GS_LVLUP ? RestingAlpha : 1, FadeSeconds);
     }
 
     public void refreshItemBtn()

@@ -47,7 +47,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
         }
         else
         {
-            sounds.PlayBGM("bgm_cl_fever");
+            sounds.PlayBGM("bgm_cl_fever", atOnce: true);
             Celebrate();
         }
         sounds.PlaySound(Celebrating, repeat: true);
@@ -59,7 +59,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
     public void InvokeCheerUpFeverBGM()
     {
         if (stage.fever.IsFeverTime)
-            SoundManager.instance.PlayBGM("bgm_cheerup_fever");
+            SoundManager.instance.PlayBGM("bgm_cheerup_fever", atOnce: true);
     }
 
     /// <summary>Whoever taps needs no prompt.</summary>

@@ -8,13 +8,16 @@ namespace Zuno.Game;
 public sealed class MissionUI : Component, IStagePart
 {
     const float CountSeconds = 0.4f;
+
+    /// <summary>The first block that was collected is here by then.</summary>
+    const float ArrivalSeconds = 0.3f;
     const float BlockSeconds = 5;
     const float Grown = 1.3f;
 
     /// <summary>The block has been hit and counts no more until the next one.</summary>
     static readonly Color hit = new(81 / 255f, 81 / 255f, 81 / 255f);
 
-    public SceneObject obj_Mission, obj_Normal, obj_SuperScore, parentCurrent;
+    public SceneObject obj_Mission, obj_Normal, obj_SuperScore, obj_Done, parentCurrent;
     public SpriteView img_GoalIcon, img_superScoreBlock;
     public ZNLabel txt_Current, txt_Goal, txt_SuperScore, txt_SuperScoreTime;
     public ProgressBar superScoreSlider;
@@ -23,6 +26,9 @@ public sealed class MissionUI : Component, IStagePart
     int prevCount;
     int shownSeconds;
     Routine? counting;
+
+    /// <summary>The guided first stage ends with its lesson.</summary>
+    int Goal => stage.start.Tutorial ? int.MaxValue : stage.statistics.MissionGoalCount;
 
     public static string getGoalSpriteName(EN_CND goal) => $"mission_{goal}";
 
@@ -40,18 +46,17 @@ public sealed class MissionUI : Component, IStagePart
         txt_SuperScore.Object.Active = false;
         img_GoalIcon.SpriteName = getGoalSpriteName(stage.goal);
         txt_Goal.SetLiteral($"/ {stage.statistics.MissionGoalCount}");
-        // The guided first stage ends with its lesson.
         txt_Goal.Object.Active = !stage.start.Tutorial;
         Enabled = isSuper;
         MissionChanged();
     }
 
+    /// <summary>What the last move and the bonus bring beyond the goal isn't asked for any more.</summary>
     public void MissionChanged()
     {
-        var count = stage.statistics.MissionCurCount;
+        var count = Math.Min(stage.statistics.MissionCurCount, Goal);
         if (!obj_Normal.Active || !obj_Mission.Active || count == prevCount)
             return;
-        EffectHelper.instantiateEffect("missionGetParticle", StagePlaces.Mission);
         counting?.Stop();
         StartRoutine(ref counting, AnimationMissionCount(prevCount, count));
         prevCount = count;
@@ -84,6 +89,8 @@ public sealed class MissionUI : Component, IStagePart
 
     IEnumerator<Wait> AnimationMissionCount(int from, int to)
     {
+        yield return Wait.Seconds(ArrivalSeconds);
+        EffectHelper.instantiateEffect("missionGetParticle", StagePlaces.Mission);
         parentCurrent.Scale = new(Grown);
         if (to == from + 1)
         {
@@ -97,5 +104,6 @@ public sealed class MissionUI : Component, IStagePart
         }
         txt_Current.SetLiteral($"{to}");
         parentCurrent.Scale = Vector2.One;
+        obj_Done.Active = to == Goal;
     }
 }

@@ -20,6 +20,9 @@ public sealed class PauseButton : Component, IStagePart
         button.Object.Active = !GuidedTour.IsOn;
     }
 
+    /// <summary>The end of a stage can't be paused.</summary>
+    public void StateChanged(GameState state) => button.IsEnabled = state < GameState.GS_LVLUP;
+
     public void onPauseBtn()
     {
         if (stage.gameState < GameState.GS_LVLUP)

@@ -11,6 +11,11 @@ public sealed class ScoreUI : Component, IStagePart
     const float FullBar = 1.188f, SecondStar = 0.75f, FirstStar = 0.19f;
     const float BarSeconds = 0.5f;
 
+    /// <summary>What the character adds leaves it, flies, and lets the score count up.</summary>
+    const float BonusSeenSeconds = 0.45f, BonusFlySeconds = 0.5f, BonusCountSeconds = 0.4f;
+
+    static readonly Vector2 character = new(0, 210);
+
     /// <summary>Stands for the third star in a stage without stars.</summary>
     const int NoStars = 99999;
 
@@ -31,6 +36,7 @@ public sealed class ScoreUI : Component, IStagePart
     Routine? barUI;
     float barWidth;
     int shown = -1;
+    bool countsUp;
 
     protected override void OnCreated() => barWidth = img_ScoreBar.Object.Find("Fill")!.Get<SpriteView>()!.Size.X;
 
@@ -57,8 +63,11 @@ public sealed class ScoreUI : Component, IStagePart
             value += RunState.Now.waveAllCoin;
         if (value == shown)
             return;
+        if (countsUp)
+            Object.Count(shown, value, BonusCountSeconds, Write);
+        else
+            Write(value);
         shown = value;
-        txt_Score.SetLiteral(StringHelper.toMonetaryString(value));
         if (obj_ScoreBar.Active && barUI is not { Running: true })
             StartRoutine(ref barUI, barAnimation());
     }
@@ -75,13 +84,17 @@ public sealed class ScoreUI : Component, IStagePart
         {
             case BonusStep.Added:
                 EffectHelper.instantiateEffect("chaBonusFx", StagePlaces.Score);
+                ShowBonus();
                 foreach (var point in list_PointOnCB)
                     point.Object.Active = true;
                 break;
             case BonusStep.Counted:
+                EffectHelper.instantiateEffect("particle_lastBonusScore", StagePlaces.Score);
                 ts_Score.Restart();
+                countsUp = true;
                 break;
             case BonusStep.Over:
+                countsUp = false;
                 ts_Score.Enabled = false;
                 ts_Score.Object.Scale = Vector2.One;
                 break;
@@ -89,6 +102,18 @@ public sealed class ScoreUI : Component, IStagePart
     }
 
     public void BonusBombLands(CellPos at) => EffectHelper.instantiateEffect("particle_lastBonusScore", StagePlaces.Score);
+
+    void ShowBonus()
+    {
+        var bonus = (int)stage.statistics.lastScore - shown;
+        if (bonus <= 0 || EffectHelper.instantiateEffect("chaBonusScore", character) is not { } flying)
+            return;
+        EffectHelper.SetText(flying, $"+{StringHelper.toMonetaryString(bonus)}", "amount");
+        flying.MoveToWorld(StagePlaces.Score, BonusFlySeconds).With(Ease.InQuad).After(BonusSeenSeconds).OnEnd(flying.Destroy);
+        flying.ScaleTo(0.5f, BonusFlySeconds).With(Ease.InQuad).After(BonusSeenSeconds);
+    }
+
+    void Write(float score) => txt_Score.SetLiteral(StringHelper.toMonetaryString((long)score));
 
     bool PaysCoins => StageMode.Now.PaysTurns;
 

@@ -28,7 +28,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
         m_continueRuby = settings.Numbered("MG_CONTINUE_COST_", continues + 1).CostCount;
         m_continueRubyLabel.SetLiteral($"{m_continueRuby}");
         m_adBadgeObj.Show(SnakeHint.For(score));
-        InitScore(score, bestScore);
+        InitScore(score, bestScore, isRecord: score > bestScore);
         Place(hasAd: settings.Value("MG_CONTINUE_TYPE") != 1);
     }
 

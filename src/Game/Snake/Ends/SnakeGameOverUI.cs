@@ -12,7 +12,7 @@ public sealed class SnakeGameOverUI : SnakeScoreScreen
 
     static int PlayCoin => MasterData.instance.Settings["MG_PLAY_COIN"].CostCount;
 
-    public void Init(int score, int bestScore)
+    public void Init(int score, int bestScore, bool isRecord)
     {
         Object.Active = true;
         var hasMedals = score > 0;
@@ -20,7 +20,9 @@ public sealed class SnakeGameOverUI : SnakeScoreScreen
         nibbet.Play(hasMedals ? "WINNER" : "FAIL", loop: true);
         list_Praise.ForEach(praise => praise.Active = hasMedals);
         m_startCoinLabel.SetLiteral($"{PlayCoin}");
-        InitScore(score, bestScore);
+        InitScore(score, bestScore, isRecord);
+        if (isRecord)
+            SoundManager.instance.PlaySound("fanfare_event_result");
         m_restartBadgeObj.Show(SnakeHint.For());
     }
 

@@ -6,9 +6,12 @@ namespace Zuno.Game;
 public abstract class SnakeScoreScreen : Component
 {
     public ZNLabel m_bestScoreLabel, m_scoreLabel, m_medalCountLabel;
+    public SceneObject obj_Record;
 
-    protected void InitScore(int score, int bestScore)
+    /// <param name="isRecord">No run before has brought as much.</param>
+    protected void InitScore(int score, int bestScore, bool isRecord)
     {
+        obj_Record.Active = isRecord;
         m_bestScoreLabel.SetLiteral($"BEST {bestScore}");
         m_scoreLabel.SetLiteral($"{score}");
         m_medalCountLabel.SetLiteral($"x{score}");

@@ -8,7 +8,6 @@ namespace Zuno.Game;
 public sealed class Snake : Component
 {
     const string HintMotion = "NIBBET_DOWN";
-    const float HopSeconds = 0.13f;
     const float HopHeight = 7;
     const float ShakeSeconds = 0.5f;
     const float ShakeWidth = 5;
@@ -22,7 +21,7 @@ public sealed class Snake : Component
     int m_spriteIndex;
     /// <summary>Where the picture rests, and from where it hops there.</summary>
     Vector2 rest, hopFrom;
-    float hop = 1;
+    float hop = 1, hopSeconds;
 
     bool IsHead => segment.Type == SnakeType.NIBBET;
 
@@ -35,9 +34,10 @@ public sealed class Snake : Component
         Gather();
     }
 
-    /// <summary>Stands in the next cell at once; only the picture takes a moment to get there.</summary>
-    public void Move()
+    /// <summary>Stands in the next cell at once; only the picture takes these seconds to get there.</summary>
+    public void Move(float seconds)
     {
+        hopSeconds = seconds;
         Object.Position = SnakeField.PlaceOf(segment.CellPos);
         hopFrom = SnakeField.PlaceOf(segment.PrevCellPos) - Object.Position;
         hop = 0;
@@ -75,7 +75,7 @@ public sealed class Snake : Component
     {
         if (hop >= 1)
             return;
-        hop = Math.Min(1, hop + seconds / HopSeconds);
+        hop = Math.Min(1, hop + seconds / hopSeconds);
         m_snakeSprite.Object.Position = rest + hopFrom * (1 - hop) + new Vector2(0, HopHeight * MathF.Sin(hop * MathF.PI));
     }
 

@@ -8,6 +8,9 @@ namespace Zuno.Game;
 public sealed class SnakeField : Component, ISnakeView
 {
     const float CELL_SIZE = 44;
+    /// <summary>The snake glides: a hop fills most of its step.</summary>
+    const float HopShare = 0.75f;
+
     const string Music = "bgm_event_snake";
 
     public SceneObject m_cellsTr, m_snakesTr, m_gimmicksTr, m_feverTimeUIObj;
@@ -74,8 +77,9 @@ public sealed class SnakeField : Component, ISnakeView
         SoundManager.instance.PlaySound("event_snake_move");
         if (!run.IsPlaying)
             return;
+        var seconds = HopShare * run.Balance.StepWith(run.Medals);
         foreach (var snake in m_snakeList)
-            snake.Move();
+            snake.Move(seconds);
     }
 
     public void MedalsChanged() => m_topUI.SetCoin(run.Medals);
@@ -89,7 +93,7 @@ public sealed class SnakeField : Component, ISnakeView
             SoundManager.instance.PlaySound("event_snake_fever");
         else
             m_topUI.InitGauge();
-        SoundManager.instance.PlayBGM(runs ? "bgm_event_snake_fever" : Music);
+        SoundManager.instance.PlayBGM(runs ? "bgm_event_snake_fever" : Music, atOnce: runs);
     }
 
     public void Warned(SnakeHazard hazard, bool on) => CellAt(hazard.CellPos).EnableWarning(on, hazard.IsSpooky);
