@@ -78,6 +78,40 @@ public class GimmickTests
         Assert.Equal(2, neon.vitalStat);
     }
 
+    /// <summary>A lollipop that lies on its pit waits only for its cap to go, whoever breaks that.</summary>
+    [Theory]
+    [InlineData(ITEMCODE.IT_HARDENBOMB, "NONE_SKILL")]
+    [InlineData(null, "PLAY_LINECLEAR_PER_DEL_ICE")]
+    public void WhatIsFreedOnItsPitWinsAtOnce(ITEMCODE? item, string skill)
+    {
+        var stage = Drawn.Played("", new StageStart
+        {
+            Level = Drawn.Level("p = lollipop ice-2 pit\ngoal lollipops 1\nmap\n...\n.p."),
+            Skill = new CharacterSkill(skill, 1000000, 10000, 0, 0, 0, 0),
+        });
+        stage.Clock.Pass(1);
+        stage.skills.CheckSkill(SKILL_OPERATION_TYPE.LINECLEAR);
+        if (item != null)
+            Assert.Null(stage.itemModes.Arm(item.Value));
+        stage.touch.onTouchDown(stage.board.idxToPosition(Drawn.At(stage, 0, 1)));
+        stage.Clock.Pass(5);
+        Assert.True(stage.finish.IsWon);
+    }
+
+    /// <summary>A muncher that walks onto a bubble squeezes it, and so does a block from a generator.</summary>
+    [Theory]
+    [InlineData(".e\nb#")]
+    [InlineData(".G\nb#")]
+    public void WhatComesToLieOnABubbleSqueezesIt(string map)
+    {
+        var stage = Drawn.Played($"G = generator-1 brick 1\nmap\n{map}");
+        stage.board.getTile(1, stage.board.validTop)!.b_OperationGeneration = true;
+        stage.Clock.Start(stage.generators.processGeneration());
+        stage.walkers.GhostMove();
+        stage.Clock.Pass(4);
+        Assert.Equal(0, stage.finder.Count(static cell => cell.dolKind == EN_DOL.BUBBLE));
+    }
+
     /// <summary>How many event boxes may appear depends on the stage's place and on whether it was won before.</summary>
     [Theory]
     [InlineData(true, 0, STAGETYPE.NORMAL, 1, 1, 3)]

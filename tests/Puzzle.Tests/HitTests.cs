@@ -22,7 +22,7 @@ public class HitTests
     [InlineData("ghost", EN_BSTSQ.SINGLE, "GHOST")]
     [InlineData("lollipop", EN_BSTSQ.SPLASH, "NEUTRON")]
     [InlineData("lollipop", EN_BSTSQ.BLACKHOLE, "gone")]
-    [InlineData("glass", EN_BSTSQ.KILL, "URANIUM")]
+    [InlineData("glass", EN_BSTSQ.KILL, "gone")]
     [InlineData("glass", EN_BSTSQ.SPLASH, "gone")]
     [InlineData("germ 1", EN_BSTSQ.SINGLE, "gone")]
     [InlineData("armoured-germ 3", EN_BSTSQ.SPLASH, "BAC3")]

@@ -171,4 +171,23 @@ public class PieceTests
         stage.recommended.RecommendPosition();
         Assert.Null(stage.recommended.bestRcdPosition);
     }
+
+    /// <summary>Whoever needs a hint shall see something burst.</summary>
+    [Fact]
+    public void TheFirstHintCompletesARowWhereThatIsPossible()
+    {
+        var stage = Drawn.Played("turns 0\npieces I2 I3 V3 O4 SZ4 JL4\nmap\n........\n........\n........\n........\n........\nQQ.QQ.QQ\nQQQ.QQQ.\n\nrows top\nQ..QQ.Q.");
+        var bot = new StageBot(stage, 1);
+        for (var turn = 0; turn < 100 && bot.PlayTurn(); turn++)
+        {
+            Assert.True(stage.Clock.JumpUntil(() => bot.MayDraw));
+            stage.recommended.RecommendPosition();
+            if (stage.recommended.bestRcdPosition is not { } hint)
+                continue;
+            var places = new List<Placement>();
+            stage.fit.FindAll(stage.shapeManager.cnst0, places);
+            var resting = places.Where(place => place.Cells.Any(cell => stage.board.IsDolFirm(cell.X, cell.Y - 1)));
+            Assert.Equal(resting.Max(place => stage.rows.CountBurstBy(place.Mask)), stage.rows.CountBurstBy(hint.Mask));
+        }
+    }
 }

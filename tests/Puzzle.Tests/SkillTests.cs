@@ -44,6 +44,25 @@ public class SkillTests
     static string Name(Block block) => (block.dolKind == EN_DOL.I3 ? EN_DOL.I2 : block.dolKind)
         + (block.isCapsulaState ? " " + block.dolCap : "");
 
+    /// <summary>What a friend makes of a block can't take it from the goal: it counts, and may win the stage.</summary>
+    [Theory]
+    [InlineData("START_ADD_BLOCK_VERTICAL")]
+    [InlineData("PLAY_TURN_BLOCK_HORIZON")]
+    [InlineData("PLAY_LINECLEAR_PER_COINBOX")]
+    public void ABlockThatASkillChangesCounts(string code)
+    {
+        var stage = With(code, "goal qz 2\nmap\n...\nQQ.");
+        stage.skills.preUseTurnCount = 1000;
+        for (var i = 0; i < 2; i++)
+        {
+            stage.Clock.Pass(1);
+            stage.skills.CheckSkill(SKILL_OPERATION_TYPE.CONSUMETURN);
+            stage.skills.CheckSkill(SKILL_OPERATION_TYPE.LINECLEAR);
+        }
+        stage.Clock.Pass(2);
+        Assert.True(stage.finish.IsWon);
+    }
+
     [Fact]
     public void StartSkillsGiveTurnsOrTimeByTheKindOfStage()
     {

@@ -54,6 +54,19 @@ public sealed class CheerUpTests : IDisposable
         Assert.Null((await Lobby(client))!.rankReward);
     }
 
+    /// <summary>Failures make a friend's skill likelier in the stages of the map. A round doesn't know of them.</summary>
+    [Fact]
+    public async Task ARoundLeavesTheFailuresOfAFriendAlone()
+    {
+        var client = await Join();
+        var team = await Assign(client, await Look(client));
+        var stage = new ToS_stagestart { stage = 1, charCode = team[0].charCode };
+        await client.Ask<ToC_stagestart>(stage);
+        await client.Ask<ToC_stageresult>(new ToS_stageresult { skillFailCount = 7 });
+        await Play(client, team[0], score: 100);
+        Assert.Equal(7, (await client.Ask<ToC_stagestart>(stage)).skillFailCount);
+    }
+
     /// <summary>They play during the day, never lose points, and pass one another.</summary>
     [Fact]
     public async Task TheOthersGoOnPlaying()

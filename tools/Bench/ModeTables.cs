@@ -32,6 +32,7 @@ sealed class ModeTables
         };
         if (int.TryParse(mode, out var number))
             episode = Math.Max(number - 1, 0);
+        IsOfMap = number > 0;
 
         Dictionary<string, int> Read(string table)
         {
@@ -48,6 +49,9 @@ sealed class ModeTables
     /// <summary>Stages against the clock have no winner: their score counts.</summary>
     public bool IsTimed => type is STAGETYPE.TEAMBATTLE or STAGETYPE.CHEERUP;
 
+    /// <summary>The guided first minutes aren't among the stages of the map.</summary>
+    public bool IsOfMap { get; }
+
     public StageStart Start(Level level, ulong seed, StageOptions? options = null) => new()
     {
         Level = level,
@@ -56,6 +60,7 @@ sealed class ModeTables
         EventType = options?.EventType ?? eventType,
         Boosters = options?.Boosters ?? [],
         Drops = options?.Drops ?? new(),
+        Skill = options?.Skill,
         CharacterBonusPercent = options?.ScoreBonusPercent ?? 0,
         CheerUpBonusPercent = options?.ScoreBonusPercent ?? 0,
         ClearedBefore = options?.IsCleared ?? false,
@@ -78,6 +83,9 @@ sealed record StageOptions
     public HashSet<ITEMCODE> Boosters { get; init; } = [];
 
     public BoxDrops Drops { get; init; } = new();
+
+    /// <summary>The skill of the friend who plays.</summary>
+    public CharacterSkill? Skill { get; init; }
 
     /// <summary>What the character that plays, or cheers, adds to the score.</summary>
     public float ScoreBonusPercent { get; init; }

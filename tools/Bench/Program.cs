@@ -21,6 +21,11 @@ if (args is ["stages", ..])
     StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
     return 0;
 }
+if (args is ["friends"])
+{
+    FriendPlays.Run("content", Path.Combine("build", "content"));
+    return 0;
+}
 if (args is ["tune", var episode, var number, var percent])
 {
     StageTuning.Run("content", episode, int.Parse(number), int.Parse(percent));

@@ -17,7 +17,7 @@ static class StagePlays
     /// <summary>Plays the stages of all files, or of those whose names begin like this.</summary>
     public static void Run(string content, string name)
     {
-        Console.WriteLine($"{"stage",-44}{"won",6}{"turns left",12}{"score",10}{"no room",9}  missed of the goal when lost");
+        Console.WriteLine($"{"stage",-44}{"won",6}{"turns left",12}{"score",10}{"no room",9}{"near losses",13}  missed of the goal when lost");
         foreach (var path in Directory.GetFiles(Path.Combine(content, "episodes"), $"{name}*.txt").Order(StringComparer.Ordinal))
         {
             var text = File.ReadAllText(path);
@@ -45,7 +45,14 @@ static class StagePlays
         var missed = lost.Select(static stage => stage.statistics.MissionGoalCount - stage.statistics.MissionCurCount).DefaultIfEmpty().Average();
         var goal = EnumConverter.dataToMission(level.mission);
         Console.WriteLine($"{title,-44}{(double)won.Count / plays.Count,6:P0}{left,12:0.0}{score,10:N0}{plays.Average(static stage => stage.noRoom.spaceFailCount),9:0.0}"
-            + (lost.Count == 0 ? "" : $"  {missed:0.0} of {lost[0].statistics.MissionGoalCount} {goal}"));
+            + (lost.Count == 0 ? "" : $"{(double)lost.Count(IsNear) / lost.Count,13:P0}  {missed:0.0} of {lost[0].statistics.MissionGoalCount} {goal}"));
+    }
+
+    /// <summary>A near loss has something, and lacks one thing or a quarter of the goal.</summary>
+    static bool IsNear(Stage stage)
+    {
+        var (reached, goal) = (stage.statistics.MissionCurCount, stage.statistics.MissionGoalCount);
+        return reached > 0 && goal - reached <= Math.Max(goal / 4, 1);
     }
 
     /// <summary>Two hundred plays of a stage.</summary>

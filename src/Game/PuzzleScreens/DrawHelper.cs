@@ -49,6 +49,9 @@ public sealed class DrawHelper : Component, IStagePart
             LastTouchTime = World.Time.Now;
             showOffHelper();
         }
+        // Where the clock brings rows, the place may be taken by now.
+        if (!stage.recommended.Holds)
+            showOffHelper();
         var idle = stage.drawing.inputStatus == IN_STAT.READY && stage.shapeManager.optCnst == EN_OPT.NA
             && stage.gameState is GameState.GS_PLAY or GameState.GS_READY;
         if (!idle)

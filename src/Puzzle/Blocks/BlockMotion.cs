@@ -49,10 +49,10 @@ public sealed class BlockMotion(Stage stage)
         stage.Clock.After(seconds, block.Burst);
     }
 
-    /// <summary>Only bubbles and ghosts change the board when they arrive.</summary>
+    /// <summary>Only bubbles, ghosts and eaters change the board when they arrive.</summary>
     void FollowMove(Block block, float seconds)
     {
-        if (block.dolKind is EN_DOL.BUBBLE or EN_DOL.GHOST)
+        if (block.dolKind == EN_DOL.BUBBLE || EnumUtility.isMoveDol(block.dolKind))
             stage.Clock.Start(Cor_MoveEnd(block, seconds));
     }
 
@@ -63,7 +63,7 @@ public sealed class BlockMotion(Stage stage)
             yield break;
         var above = stage.board.getCellInfo(cell.x, cell.y + 1);
         var below = stage.board.getCellInfo(cell.x, cell.y - 1);
-        if (block.dolKind == EN_DOL.GHOST)
+        if (block.dolKind != EN_DOL.BUBBLE)
             PressBubble(below);
         else if (above is { block: not null, dolStat: EN_DSTAT.FIRM } && below?.block != null)
             DelayAutoBurstBubbleBlock(block);

@@ -127,6 +127,14 @@ public sealed class BlockGeneration(Stage stage)
             stage.blackHoles.CheckBlackAfterGeneration(x, y);
     }
 
+    /// <summary>A friend or an event makes something else of a colour block. That counts as if it had burst: no gift takes from the goal.</summary>
+    public void TurnInto(CellInfo cell, EN_DOL kind)
+    {
+        stage.missionCount.CountBlock(cell.dolKind, cell.Pos);
+        stage.missionCount.refreshMissionCount();
+        cell.setBlockType(kind, 0, playSound: true);
+    }
+
     /// <summary>Gives a paper-boxed block, and the falling blocks of its group above it, ids of their own, so that each falls by itself.</summary>
     void MakeCapsuleBoxSingleDolFirm(int x, int y)
     {

@@ -186,7 +186,8 @@ public sealed class BoardFinder(Stage stage)
     }
 
     bool ExistBlockForHardenBlock(int x, int y) =>
-        board.getCellInfo(x, y) is { tile: { } tile } cell && (tile.IsTowerTile || IsHittable(cell));
+        board.getCellInfo(x, y) is { tile: { } tile } cell
+        && (tile.IsTowerTile || IsHittable(cell) || cell.block is { isCapsulaState: true });
 
     /// <summary>A hole that lies inside the outline of the map, in its row and in its column.</summary>
     public bool isInnerCell(int x, int y)

@@ -37,12 +37,16 @@ public sealed class EndChecks(Stage stage)
         stage.Clock.Start(stage.finish.displayClear());
     }
 
-    /// <summary>Tests for a board without room and for the end of the turns. Returns whether the stage ended.</summary>
+    /// <summary>Tests for a board without room and for the end of the turns; whatever has met the mission by then wins. Returns whether the stage is lost.</summary>
     public bool CheckGameEnd()
     {
-        if (stage.gameState != GameState.GS_PLAY || stage.statistics.isClearMissionCount
-            || stage.skills.b_SkillWait || stage.noRoom.b_ProcessingNoSpace)
+        if (stage.gameState != GameState.GS_PLAY || stage.skills.b_SkillWait || stage.noRoom.b_ProcessingNoSpace)
             return false;
+        if (stage.statistics.isClearMissionCount)
+        {
+            TestMission();
+            return false;
+        }
         if (CheckNoRoom())
         {
             if (!stage.fit.isExistSpace(EN_CNST.SG))

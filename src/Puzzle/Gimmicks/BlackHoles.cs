@@ -13,17 +13,30 @@ public sealed class BlackHoles(Stage stage)
     /// <summary>Swallows everything that lies on a black hole, and tests whether that wins the stage.</summary>
     public IEnumerator<Wait> checkBlackHole()
     {
+        var caught = CatchAll();
+        if (caught)
+            yield return Wait.Seconds(SwallowSeconds);
+        b_LollipopFromConvey = false;
+        if (caught)
+            stage.ends.TestMission();
+    }
+
+    /// <summary>Swallows what a blow has freed on a black hole. The caller tests the mission.</summary>
+    public IEnumerator<Wait> SwallowFreed()
+    {
+        if (CatchAll())
+            yield return Wait.Seconds(SwallowSeconds);
+    }
+
+    bool CatchAll()
+    {
         var caught = false;
         for (var y = 0; y <= Board.yMax; y++)
         {
             for (var x = 0; x <= Board.xMax; x++)
                 caught |= Catch(stage.board.cells[x, y]);
         }
-        if (caught)
-            yield return Wait.Seconds(SwallowSeconds);
-        b_LollipopFromConvey = false;
-        if (caught)
-            stage.ends.TestMission();
+        return caught;
     }
 
     /// <summary>A new block may lie on a black hole.</summary>

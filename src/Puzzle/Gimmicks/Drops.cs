@@ -72,7 +72,7 @@ public sealed class Drops
         if (pos == CellPos.None)
             return false;
         var cell = stage.board.cells[pos];
-        cell.setBlockType(box, 0, playSound: true);
+        stage.generation.TurnInto(cell, box);
         if (box == EN_DOL.CHURROS)
             cell.dolID = stage.board.statGenID++;
         return true;

@@ -80,6 +80,7 @@ public sealed class Generators(Stage stage)
                 continue;
             stage.View.BlockShot(from, to);
             stage.generation.GenSimpleBlock(to.X, to.Y, kind, grade, cap, firm: true);
+            stage.motion.PressBubble(stage.board.getCellInfo(to + CellPos.Down));
         }
     }
 

@@ -17,5 +17,13 @@ public sealed class BlastEnds(Stage stage)
             yield return Wait.Run(stage.generators.processGeneration());
         }
         yield return Wait.Run(stage.capGifts.processGiveAllCapsuleStat());
+        yield return Wait.Run(FollowFreed());
+    }
+
+    /// <summary>What lost its cap feels at once what lies on it and below it: bubbles burst, black holes swallow.</summary>
+    public IEnumerator<Wait> FollowFreed()
+    {
+        stage.bursts.CheckPressedBubble();
+        return stage.blackHoles.SwallowFreed();
     }
 }

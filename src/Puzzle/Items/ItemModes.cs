@@ -137,7 +137,6 @@ public sealed class ItemModes(Stage stage)
     {
         stage.shapeManager.ModifyCnstWindow(0, piece.cnstKind, piece.subTurn);
         stage.shapeManager.ApplyCnstWindows();
-        stage.recommended.FindRcdPositionAgain();
     }
 
     void SetOption(EN_OPT option)

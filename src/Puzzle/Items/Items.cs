@@ -43,7 +43,6 @@ public sealed class Items
         stage.statistics.itemUse(item.ToString());
         stage.itemModes.Used(item);
         stage.View.ItemUsed(item);
-        stage.recommended.FindRcdPositionAgain();
         if (item is ITEMCODE.IT_CLBOMB or ITEMCODE.IT_HARDENBOMB && stage.board.isSweeped())
             stage.Clock.Start(stage.sweep.DisplaySweepRoutine());
     }

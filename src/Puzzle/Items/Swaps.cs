@@ -34,7 +34,6 @@ public sealed class Swaps(Stage stage)
             return;
         }
         pieces.changeCurrentCnst();
-        stage.recommended.FindRcdPositionAgain();
         swappedInTurn = true;
         if (swap_Count > 1)
             stage.View.SwapsChanged(swap_Count - 1);

@@ -2,9 +2,12 @@ using Zuno.Engine;
 
 namespace Zuno.Puzzle;
 
-/// <summary>Finds good places for the current piece: those that rest on something and wall in few empty cells.</summary>
+/// <summary>Finds good places for the current piece: those that rest on something, complete rows, and wall in few empty cells.</summary>
 public sealed class RecommendedPlaces(Stage stage)
 {
+    /// <summary>A row that bursts makes up for any number of closed sides.</summary>
+    const int RowBonus = 1000;
+
     static readonly CellPos[] sides = [CellPos.Left, CellPos.Right, CellPos.Down, CellPos.Up];
 
     /// <summary>Hints are only looked at: a source of their own leaves that of the rules alone.</summary>
@@ -14,19 +17,21 @@ public sealed class RecommendedPlaces(Stage stage)
     readonly List<(int Score, Placement Place)> allRcdPositions = [];
     CellSet counted;
     bool rcdFloating;
-    bool rcdConditionChanged = true;
     int rcdIndex, maxRcdCount;
+
+    /// <summary>The piece and the board for which places were searched.</summary>
+    (EN_CNST Piece, int Board)? searched;
 
     /// <summary>The place to show; none when the piece fits nowhere.</summary>
     public Placement? bestRcdPosition { get; private set; }
 
-    /// <summary>The places are searched anew before the next one is shown.</summary>
-    public void FindRcdPositionAgain() => rcdConditionChanged = true;
+    /// <summary>Neither the piece nor the free cells have changed since the place was found.</summary>
+    public bool Holds => searched == (stage.shapeManager.cnst0, stage.board.changes);
 
     /// <summary>Goes on to the next good place. The first few take turns.</summary>
     public void RecommendPosition()
     {
-        if (rcdConditionChanged)
+        if (!Holds)
             FindRcdPositions();
         if (maxRcdCount <= 0)
         {
@@ -40,7 +45,7 @@ public sealed class RecommendedPlaces(Stage stage)
     void FindRcdPositions()
     {
         allRcdPositions.Clear();
-        rcdConditionChanged = false;
+        searched = (stage.shapeManager.cnst0, stage.board.changes);
         rcdIndex = 0;
         Search(includeFloating: false);
         if (allRcdPositions.Count == 0)
@@ -72,7 +77,7 @@ public sealed class RecommendedPlaces(Stage stage)
     {
         counted.Clear();
         rcdFloating = true;
-        var score = 0;
+        var score = -RowBonus * stage.rows.CountBurstBy(placement.Mask);
         foreach (var cell in placement.Cells)
         {
             foreach (var side in sides)

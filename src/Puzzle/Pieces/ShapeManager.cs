@@ -89,7 +89,6 @@ public sealed class ShapeManager
     {
         cnstWindowList.RemoveAt(0);
         cnstWindowList.Add(new CnstWindow(GetNewCnst(), subTurn: true));
-        stage.recommended.FindRcdPositionAgain();
         ApplyCnstWindows();
     }
 
@@ -98,8 +97,6 @@ public sealed class ShapeManager
     {
         if (idx >= VisiblePieces)
             return;
-        if (idx == 0)
-            stage.recommended.FindRcdPositionAgain();
         cnstWindowList.Insert(idx, new CnstWindow(kind, subTurn));
     }
 
@@ -163,7 +160,6 @@ public sealed class ShapeManager
         cnstWindowList.Clear();
         for (var i = 0; i < VisiblePieces; i++)
             cnstWindowList.Add(new CnstWindow(kind, subTurn: true));
-        stage.recommended.FindRcdPositionAgain();
     }
 
     /// <summary>The pieces from before the fever come back. The caller applies the window.</summary>
@@ -171,7 +167,6 @@ public sealed class ShapeManager
     {
         cnstWindowList.Clear();
         cnstWindowList.AddRange(saveCnstWindowList);
-        stage.recommended.FindRcdPositionAgain();
     }
 
     public void refreshNextblockSprite() => stage.View.PiecesChanged(this);

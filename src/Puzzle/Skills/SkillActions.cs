@@ -190,7 +190,7 @@ public sealed class SkillActions
             stage.statistics.RandomBoxCreatedCount++;
         stage.skillEffects.SetChaSkillEffect(stage.board.cells[pos].block!, ChangeSeconds, cell =>
         {
-            cell.setBlockType(kind, 0, playSound: true);
+            stage.generation.TurnInto(cell, kind);
             cell.dolID = stage.board.statGenID++;
         });
         return true;

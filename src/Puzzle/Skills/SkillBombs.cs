@@ -13,9 +13,9 @@ public sealed class SkillBombs(Stage stage)
             return false;
         foreach (var block in chosen)
         {
-            block.Cell!.setBlockType(bomb, 0, playSound: true);
+            stage.generation.TurnInto(block.Cell!, bomb);
             stage.skillEffects.SetChaSkillEffect();
-            stage.skillEffects.Land(stage.board.idxToPosition(block.Cell.Pos));
+            stage.skillEffects.Land(stage.board.idxToPosition(block.Cell!.Pos));
         }
         chosen.Clear();
         return true;

@@ -44,6 +44,7 @@ public sealed class SkillCaps(Stage stage)
                 stage.bursts.BurstGem(cell.x, cell.y, EN_BSTSQ.SPLASH);
         }
         yield return Wait.Seconds(EndSeconds);
+        yield return Wait.Run(stage.blastEnds.FollowFreed());
         b_processDestroyCapsuleSkill = false;
         stage.ends.TestMission();
     }

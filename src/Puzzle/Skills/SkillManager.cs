@@ -19,9 +19,13 @@ public sealed class SkillManager
     readonly SkillRule? rule;
     readonly SkillActions actions;
 
+    /// <summary>Chances are drawn apart: whoever plays along, the same pieces and blocks come.</summary>
+    readonly RandomSource luck;
+
     internal SkillManager(Stage stage)
     {
         this.stage = stage;
+        luck = new RandomSource(~stage.start.Seed);
         skill = stage.start.Skill;
         skillFailCount = skill?.FailCount ?? 0;
         skillType = Enum.TryParse<SKILL_TYPE>(skill?.Code, out var type) ? type : SKILL_TYPE.NONE_SKILL;
@@ -48,8 +52,8 @@ public sealed class SkillManager
     /// <summary>Caps are being broken: the board doesn't move meanwhile.</summary>
     public bool HoldsBoard => b_SkillWait || actions.caps.b_processDestroyCapsuleSkill;
 
-    /// <summary>Coins that the skill adds to a won stage. Its roll came when the bonuses were paid; some modes have none.</summary>
-    public int ClearCoins => skillType == SKILL_TYPE.CLEAR_GET_COIN && TotalChaSkillUseCount > 0 ? Value2 : 0;
+    /// <summary>The percent that the skill adds to the coins of a won stage. Its roll came when the bonuses were paid; some modes have none.</summary>
+    public int ClearCoinPercent => skillType == SKILL_TYPE.CLEAR_GET_COIN && TotalChaSkillUseCount > 0 ? Value2 : 0;
 
     /// <summary>The colour blocks that a burst is about to take; skills spare them.</summary>
     public readonly CellList list_PreLoadBurstBlock = new();
@@ -77,7 +81,7 @@ public sealed class SkillManager
     }
 
     /// <summary>Draws whether a skill of chance fires.</summary>
-    public bool Roll() => stage.Random.Next(100) < FinalSkillValue(Value1, skillFailCount, skill!.ProbValue, skill.ProbStep);
+    public bool Roll() => luck.Next(100) < FinalSkillValue(Value1, skillFailCount, skill!.ProbValue, skill.ProbStep);
 
     /// <summary>The percent chance: it grows with every few failures in a row.</summary>
     public static int FinalSkillValue(int skillValue1, int failCount, int probValue, int probStep) => skillValue1

@@ -94,7 +94,6 @@ public sealed class BoardStep
         if (m_moveBlockType == MoveBlockType.MOVE)
             stage.walkers.GhostMove();
         m_moveBlockType = MoveBlockType.NONE;
-        stage.recommended.FindRcdPositionAgain();
         if (stage.blackHoles.b_LollipopFromConvey)
             stage.Clock.Start(stage.blackHoles.checkBlackHole());
     }

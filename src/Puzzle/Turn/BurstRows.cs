@@ -45,8 +45,21 @@ public sealed class BurstRows(Stage stage)
         }
     }
 
+    /// <summary>How many rows a piece completes that comes to rest in these cells.</summary>
+    public int CountBurstBy(CellSet drawn)
+    {
+        var rows = 0;
+        for (var y = 0; y <= Board.yMax; y++)
+        {
+            if (TestBurstOneLine(y, drawn))
+                rows++;
+        }
+        return rows;
+    }
+
     /// <summary>A row bursts when every tile holds a resting block and one of them counts for lines.</summary>
-    public bool TestBurstOneLine(int y)
+    /// <param name="drawn">Free cells in which a piece is thought to rest.</param>
+    public bool TestBurstOneLine(int y, CellSet drawn = default)
     {
         var counts = false;
         for (var x = 0; x <= Board.xMax; x++)
@@ -54,6 +67,11 @@ public sealed class BurstRows(Stage stage)
             var cell = board.cells[x, y];
             if (cell.dolStat == EN_DSTAT.NA)
                 continue;
+            if (drawn.Contains(x, y))
+            {
+                counts = true;
+                continue;
+            }
             if (cell.dolStat != EN_DSTAT.FIRM)
                 return false;
             if (cell.block is not { IsCrushException: false } block)

@@ -46,7 +46,7 @@ public sealed class KindHits(Stage stage)
                     && !(splash && !stage.bombs.mBurstSplashPos.Contains(cell.Pos));
 
             case EN_DOL.URANIUM:
-                return !splash;
+                return seq is not (EN_BSTSQ.SPLASH or EN_BSTSQ.KILL);
 
             case EN_DOL.COAL:
                 if (seq == EN_BSTSQ.KILL)

@@ -59,7 +59,6 @@ public sealed class WaveGauge(Stage stage)
     {
         stage.itemModes.Used(ITEMCODE.IT_SGLBLOCK);
         stage.View.Sound("IT_SGLBLOCK_use");
-        stage.recommended.FindRcdPositionAgain();
         SetActive(false);
         Move(0, isFall: true);
     }

@@ -62,8 +62,8 @@ public sealed class CharInfoData
             ? (skillcode[LoginSkill.Length..], count / SkillValueScale, chance / SkillValueScale)
             : null;
 
-    /// <summary>Coins that the skill adds to a won stage when it fires.</summary>
-    public int ClearCoins(int breakCount) => skillcode == "CLEAR_GET_COIN" ? GetSkillValueBySkillLevel(breakCount).Second / SkillValueScale : 0;
+    /// <summary>The percent that the skill adds to the coins of a won stage when it fires.</summary>
+    public int ClearCoinPercent(int breakCount) => skillcode == "CLEAR_GET_COIN" ? GetSkillValueBySkillLevel(breakCount).Second / SkillValueScale : 0;
 }
 
 /// <summary>A tier of characters: level cap, bonuses and what a limit break costs.</summary>

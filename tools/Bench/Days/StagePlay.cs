@@ -29,6 +29,10 @@ sealed class StagePlay(MasterTables tables) : IStageView
 
     public int Keys => stage.statistics.GainKeyBoxCount;
 
+    public int SkillUses => stage.skills.TotalChaSkillUseCount;
+
+    public int SkillFails => stage.skills.skillFailCount;
+
     public int Masks => stage.statistics.CurrentGainKavuMaskCount;
 
     public void Run(StageStart start, Func<Stage, bool> goesOn)

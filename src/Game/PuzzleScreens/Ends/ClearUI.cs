@@ -118,8 +118,8 @@ public sealed class ClearUI : Component, IStagePart
 
     void setSkillBonusCoin()
     {
-        obj_SkillBonus.Active = stage.skills.ClearCoins > 0;
-        txt_SkillBonusRewardNum.SetKey("INGAME_CLEAR_SK_BONUS", StringHelper.Format("{0:N1}", stage.skills.ClearCoins));
+        obj_SkillBonus.Active = stage.skills.ClearCoinPercent > 0;
+        txt_SkillBonusRewardNum.SetKey("INGAME_CLEAR_SK_BONUS", StringHelper.Format("{0:N1}", stage.skills.ClearCoinPercent));
     }
 
     /// <summary>What else the play has brought; the first that applies.</summary>

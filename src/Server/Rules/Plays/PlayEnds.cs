@@ -23,7 +23,8 @@ static class PlayEnds
             player.Set(new OpenPlay());
             var isCleared = report.stopFlag == 0 && (report.missionFlag == 1 || IsAgainstTheClock(mode));
             var score = Math.Clamp(report.score, 0, player.MostScore(play));
-            if (player.Characters.Owned.TryGetValue(play.Character, out var character))
+            // A round of cheer-up begins without the failures of before, so it doesn't tell how many there are.
+            if (mode != PlayMode.CheerUp && player.Characters.Owned.TryGetValue(play.Character, out var character))
                 character.SkillFails = Math.Max(0, report.skillFailCount);
             if (report.stopFlag == 0)
                 player.Count(report, score);
@@ -35,7 +36,7 @@ static class PlayEnds
             var coins = Math.Clamp(report.acqCoin - play.CoinsBooked, 0, MostCoins);
             player.Wallet.Coin.Free += coins;
             if (PaysForClears(mode))
-                player.Wallet.Coin.Free += player.Settings.Value("clear_coin") + player.SkillCoins(play, report);
+                player.Wallet.Coin.Free += player.Settings.Value("clear_coin") * (100 + player.SkillCoinPercent(play, report)) / 100;
             if (play.CostHeart && !HasEntryPrice(mode) && !player.HeartsAreFull)
                 player.AddHearts(1);
             player.Give("HEART", "HEART", Math.Clamp(report.acqHeart, 0, MostHearts));
@@ -59,8 +60,8 @@ static class PlayEnds
         }
 
         /// <summary>Some characters win coins with a clear; the roll is reported as a count of failures that begins anew.</summary>
-        int SkillCoins(OpenPlay play, ToS_stageresult report) => report.skillFailCount == 0 && player.Characters.Owned.TryGetValue(play.Character, out var character)
-            ? player.Tables.charInfoData[play.Character].ClearCoins(character.Breaks)
+        int SkillCoinPercent(OpenPlay play, ToS_stageresult report) => report.skillFailCount == 0 && player.Characters.Owned.TryGetValue(play.Character, out var character)
+            ? player.Tables.charInfoData[play.Character].ClearCoinPercent(character.Breaks)
             : 0;
 
         int MostScore(OpenPlay play) => player.Realm.Stage(play.Episode, play.Record) is { star3point: > 0 } stage
