@@ -16,8 +16,21 @@ public sealed class ContentTests : IDisposable
         DataContent.Build(build);
         Assert.Equal(0, build.Report());
 
-        AssertFilled(MasterTables.FromFolder(build.Served));
+        var tables = MasterTables.FromFolder(build.Served);
+        AssertFilled(tables);
         AssertFilled(ServerTables.FromFolder(build.Private));
+        Assert.All(tables.charInfoData.Values, friend => AssertBreaksAreSeen(friend, tables));
+    }
+
+    /// <summary>Whoever pays for a limit break reads afterwards that the skill got better.</summary>
+    static void AssertBreaksAreSeen(CharInfoData friend, MasterTables tables)
+    {
+        var texts = Enumerable.Range(0, tables.charGradeData[friend.tier].limitcount + 1).Select(breaks =>
+        {
+            var (first, second) = friend.GetSkillValueBySkillLevel(breaks);
+            return string.Format(tables.stringTable[friend.skillcode + "_DESC"].EN, first, second);
+        });
+        Assert.Distinct(texts);
     }
 
     static void AssertFilled(object tables) =>

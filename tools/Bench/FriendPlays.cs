@@ -4,64 +4,62 @@ using Zuno.Tables;
 
 namespace Zuno.Bench;
 
-/// <summary>Measures what each friend is worth: the same plays of the whole map with him fully grown and without anybody.</summary>
+/// <summary>Measures what each friend is worth: the same plays of the whole map with him fully grown and without anybody. Who only works elsewhere is measured there.</summary>
 static class FriendPlays
 {
     const int PlaysOfStage = 40;
-    const int ClockPlaysOfStage = 10;
 
-    /// <param name="content">The sources, and what the content build made of them.</param>
+    /// <param name="content">The sources.</param>
+    /// <param name="built">What the content build made of them.</param>
     public static void Run(string content, string built)
     {
         var tables = MasterTables.FromFolder(Path.Combine(built, "server"));
-        var map = Stages(content, "Episode*.txt", static modes => modes.IsOfMap);
-        var clock = Stages(content, "Episode*.txt", static modes => modes.IsTimed);
-        var alone = new Worth(map, tables, null, PlaysOfStage);
-        var aloneInTime = new Worth(clock, tables, null, ClockPlaysOfStage);
-        Console.WriteLine($"{"friend",-20}{"skill",-36}{"wins",7}{"seen",7}{"points",8}{"coins",7}{"against the clock",19}");
-        var least = double.MaxValue;
+        var map = Stages(content, static modes => modes.IsOfMap);
+        var timed = Stages(content, static modes => modes.IsTimed);
+        var alone = new Worth(map, tables, null);
+        var aloneInTime = new Worth(timed, tables, null);
+        var least = 0;
+        Console.WriteLine($"{"friend",-26}{"skill",-36}{"wins",5}{"seen in",9}{"points",8}{"coins",7}  elsewhere");
         foreach (var row in tables.charInfoData.Values.OrderByDescending(static row => row.tier))
         {
-            var skill = Grown(row, tables);
-            var worth = new Worth(map, tables, skill, PlaysOfStage);
-            var inTime = new Worth(clock, tables, skill, ClockPlaysOfStage);
-            least = Math.Min(least, worth.Won - alone.Won);
-            Console.WriteLine($"{new string('*', row.tier),-6}{row.charname,-18}{row.skillcode,-36}{worth.Won - alone.Won,7:+0.0;-0.0;0}{worth.Seen,5:0} %"
-                + $"{worth.Score / alone.Score - 1,8:+0 %;-0 %;0}{worth.Coins - alone.Coins,7:+0;-0;0}{inTime.Score / aloneInTime.Score - 1,12:+0 %;-0 %;0}{inTime.Seen,5:0} %");
+            var breaks = tables.charGradeData[row.tier].limitcount;
+            var (first, second) = row.GetSkillValueBySkillLevel(breaks);
+            var skill = new CharacterSkill(row.skillcode, first, second, row.skillprobvalue, row.skillprobstep, FailCount: 0, row.skillvalue_1);
+            var worth = new Worth(map, tables, skill);
+            var wins = (int)Math.Round(worth.Won - alone.Won);
+            least = Math.Min(least, wins);
+            var elsewhere = row.LoginGift(breaks) is var (booster, _, percent) ? $"{booster} at {percent} % of the first logins of a day"
+                : worth.Seen == 0 ? $"{new Worth(timed, tables, skill).Score / aloneInTime.Score - 1:+0 %;-0 %} points against the clock" : "";
+            Console.WriteLine($"{new string('*', row.tier),-6}{row.charname,-20}{row.skillcode,-36}{wins,5:+0;-0;0}{worth.Seen,7:0} %"
+                + $"{worth.Score / alone.Score - 1,8:+0 %;-0 %;0}{worth.Coins - alone.Coins,7:+0;-0;0}  {elsewhere}");
         }
         Figures.AtLeast("more wins in a hundred plays with a friend, the least", least, 0);
     }
 
-    static List<(Level, ModeTables)> Stages(string content, string files, Func<ModeTables, bool> wanted) =>
+    static List<(Level, ModeTables)> Stages(string content, Func<ModeTables, bool> wanted) =>
     [
-        .. from path in Directory.GetFiles(Path.Combine(content, "episodes"), files)
+        .. from path in Directory.GetFiles(Path.Combine(content, "episodes"), "*.txt")
            let modes = new ModeTables(content, Path.GetFileNameWithoutExtension(path))
            where wanted(modes)
            from level in StageText.Read(File.ReadAllText(path)).levels
            select (level, modes),
     ];
 
-    static CharacterSkill Grown(CharInfoData row, MasterTables tables)
-    {
-        var (first, second) = row.GetSkillValueBySkillLevel(tables.charGradeData[row.tier].limitcount);
-        return new(row.skillcode, first, second, row.skillprobvalue, row.skillprobstep, FailCount: 0, row.skillvalue_1);
-    }
-
-    /// <summary>What comes of many plays with a skill, in percent and by play.</summary>
+    /// <summary>What comes of many plays: wins and plays in which the skill was seen, in percent; points and coins of a play.</summary>
     sealed class Worth
     {
         readonly Lock adding = new();
 
         public readonly double Won, Seen, Score, Coins;
 
-        public Worth(List<(Level Level, ModeTables Modes)> stages, MasterTables tables, CharacterSkill? skill, int plays)
+        public Worth(List<(Level Level, ModeTables Modes)> stages, MasterTables tables, CharacterSkill? skill)
         {
             var (won, seen, score, coins) = (0, 0, 0.0, 0.0);
-            Parallel.ForEach(stages, stage =>
+            Parallel.ForEach(stages, (stage, _, number) =>
             {
                 // Failures are kept from play to play.
                 var fails = 0;
-                for (var seed = 0; seed < plays; seed++)
+                for (var seed = number * PlaysOfStage; seed < (number + 1) * PlaysOfStage; seed++)
                 {
                     var options = new StageOptions { Skill = skill == null ? null : skill with { FailCount = fails } };
                     var play = new StagePlay(tables);
@@ -72,11 +70,11 @@ static class FriendPlays
                         won += play.IsWon ? 1 : 0;
                         seen += play.SkillUses > 0 ? 1 : 0;
                         score += play.Score;
-                        coins += play.Coins;
+                        coins += play.Coins + play.ClearCoins;
                     }
                 }
             });
-            var all = (double)stages.Count * plays;
+            var all = (double)stages.Count * PlaysOfStage;
             (Won, Seen, Score, Coins) = (100 * won / all, 100 * seen / all, score / all, coins / all);
         }
     }

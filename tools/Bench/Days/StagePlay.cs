@@ -29,6 +29,9 @@ sealed class StagePlay(MasterTables tables) : IStageView
 
     public int Keys => stage.statistics.GainKeyBoxCount;
 
+    /// <summary>What the friend adds to the coins of a won stage.</summary>
+    public int ClearCoins => IsWon ? stage.start.StartValue("clear_coin") * stage.skills.ClearCoinPercent / 100 : 0;
+
     public int SkillUses => stage.skills.TotalChaSkillUseCount;
 
     public int SkillFails => stage.skills.skillFailCount;
