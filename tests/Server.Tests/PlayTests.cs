@@ -31,7 +31,7 @@ public sealed class PlayTests : IDisposable
     /// <summary>The third star brings the decoration, once. NIBBET's skill adds coins to a clear when it fires.</summary>
     [Theory]
     [InlineData("C_QY01_001", 0, 0)]
-    [InlineData("C_QF01_001", 0, 20)]
+    [InlineData("C_QF01_001", 0, 30)]
     [InlineData("C_QF01_001", 1, 0)]
     public async Task AClearBringsWhatItShows(string charCode, int skillFails, int skillCoins)
     {
