@@ -68,12 +68,13 @@ public sealed class PanelEpisode : Component
         Init(-1, bridge: false);
     }
 
-    /// <summary>What was paid for comes first, so that the reply tells of it.</summary>
+    /// <summary>What was paid for or won and has lost its way comes first, so that the reply tells of it.</summary>
     IEnumerator<Wait> AskForLobby(int episode, bool bridge)
     {
         Purchaser.instance.InitializePurchasing();
         if (Purchaser.instance.b_Purchasing)
             yield return Wait.Until(static () => !Purchaser.instance.b_Purchasing);
+        yield return Wait.Run(UnreportedRun.Report());
         this.Ask<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
             onFailure: static () =>
             {

@@ -29,6 +29,8 @@ public sealed class SnakeGameMain : Component
     SnakeRun run = null!;
     string m_ouchStringKey = "";
     int m_bestScore, miniGameContinueCount;
+    /// <summary>The player was in another window. The next press goes on.</summary>
+    bool isWaiting;
 
     public SnakeGameState m_state { get; private set; }
 
@@ -62,10 +64,11 @@ public sealed class SnakeGameMain : Component
     public void End(bool isChance2x = false, bool isChance3x = false)
     {
         SetState(SnakeGameState.GAMEOVER_UI);
-        SendPacketGameEnd(new()
-        {
-            score = run.Medals, isBuffed = run.DoubleMedals, isChance2x = isChance2x, isChance3x = isChance3x,
-        });
+        var report = Report(isChance2x, isChance3x);
+        // The ad was watched, while a price is only taken with the report.
+        if (isChance2x && SnakeChanceUI.IsDoubleForAd)
+            UnreportedRun.Keep(report);
+        SendPacketGameEnd(report);
     }
 
     /// <summary>Back to the camp.</summary>
@@ -92,6 +95,7 @@ public sealed class SnakeGameMain : Component
     protected override void OnCreated()
     {
         SoundManager.instance.importMiniGameSound("Snake");
+        World.Input.FocusChanged += WaitForPlayer;
         m_field.Ended += crash =>
         {
             m_ouchStringKey = "MG_SPEECH_FAIL_" + crash.ToString().ToUpperInvariant();
@@ -114,10 +118,21 @@ public sealed class SnakeGameMain : Component
             return;
         if (m_state == SnakeGameState.PLAY)
             InputKey();
-        run?.Clock.Pass(Math.Min(World.Time.Step, LongestFrameSeconds));
+        if (!isWaiting)
+            run?.Clock.Pass(Math.Min(World.Time.Step, LongestFrameSeconds));
     }
 
-    protected override void OnDestroyed() => run?.Clock.Stop();
+    protected override void OnDestroyed()
+    {
+        World.Input.FocusChanged -= WaitForPlayer;
+        run?.Clock.Stop();
+    }
+
+    void WaitForPlayer(bool focused)
+    {
+        if (!focused && m_state == SnakeGameState.PLAY)
+            isWaiting = m_controllerAniObj.Active = true;
+    }
 
     void InputKey()
     {
@@ -130,7 +145,7 @@ public sealed class SnakeGameMain : Component
 
     void Press(SnakeMoveDir direction)
     {
-        m_controllerAniObj.Active = false;
+        isWaiting = m_controllerAniObj.Active = false;
         run.Press(direction);
         m_field.Turn();
     }
@@ -147,8 +162,12 @@ public sealed class SnakeGameMain : Component
         SetState(SnakeGameState.READY);
     }, onFailure: () => OfferRetry(SendPacketGameStart));
 
+    ToS_minigameend Report(bool isChance2x = false, bool isChance3x = false) =>
+        new() { score = run.Medals, isBuffed = run.DoubleMedals, isChance2x = isChance2x, isChance3x = isChance3x };
+
     void SendPacketGameEnd(ToS_minigameend report) => this.Ask<ToC_minigameend>(report, reply =>
     {
+        UnreportedRun.Forget();
         SnakeState.TakeMedals(reply.nowMedal, reply.totalMedal);
         // The server counts from the report on, which may have come late.
         if (report.isChance2x)
@@ -162,7 +181,12 @@ public sealed class SnakeGameMain : Component
     {
         popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ => send(), closeCallback: Leave);
         popup.SetSystemText("MG_CONFIRM_RETRY");
-    }, unanswered: Leave);
+    }, unanswered: static () =>
+    {
+        // A line that stays broken leads to the title.
+        if (!SceneManager.instance.b_SceneLoading)
+            Leave();
+    });
 
     void SetState(SnakeGameState state)
     {
@@ -192,6 +216,7 @@ public sealed class SnakeGameMain : Component
                 m_field.Play();
                 break;
             case SnakeGameState.GAMEOVER:
+                UnreportedRun.Keep(Report());
                 Invoke(nameof(InvokeGameOver), CrashSeconds);
                 break;
             case SnakeGameState.CONTINUE:

@@ -33,14 +33,14 @@ public sealed class NextPlayerTests : PlayedTests
         Assert.All(Preferences().Except(["Language", "SavedLocale", StoryCut.ShownKey]), static key => Assert.EndsWith($"_{User.userID}", key));
         var before = States();
 
-        LogIn("");
+        game.LogIn("");
         var left = States().Intersect(before).Select(NameOf).Except(ofTheDevice).Order().ToArray();
         Assert.True(left.Length == 0, string.Join(", ", left));
         Assert.Equal("", TeamSlots.Playing + TeamSlots.Get(2));
         game.EnterLobby();
         Assert.Equal(0, User.userMaxStage);
 
-        LogIn(first);
+        game.LogIn(first);
         Assert.Equal((playing, "C_QD01_001"), (TeamSlots.Playing, TeamSlots.Get(2)));
         game.EnterLobby();
         Assert.Equal(stage, User.userMaxStage);
@@ -54,7 +54,7 @@ public sealed class NextPlayerTests : PlayedTests
         NetworkManager.instance.sendPacket<ToC_heartbeat>(new ToS_heartbeat(), _ => reached = true, () => failed = true);
         Host.Step(2);
         Host.World.Background.Delay = 0;
-        LogIn("");
+        game.LogIn("");
         Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
         Assert.Equal((false, true, false), (reached, failed, Message.IsOpen));
     }
@@ -78,12 +78,5 @@ public sealed class NextPlayerTests : PlayedTests
     {
         foreach (var type in typeof(GameClient).Assembly.GetTypes().Where(static type => !type.IsGenericType))
             type.GetProperties(Declared).FirstOrDefault(found => found.PropertyType == type && found.Name is "Now" or "Current" or "instance")?.GetValue(null);
-    }
-
-    void LogIn(string key)
-    {
-        var isIn = false;
-        GameLogin.RequestGuestLogin(key, () => isIn = true, static () => { });
-        Host.Until(() => isIn);
     }
 }

@@ -148,6 +148,60 @@ public sealed class SnakeTests : PlayedTests
         Host.Until(static () => World.Current.Scenes.Active == "Episode" && PopupManager.instance.loading == null);
     }
 
+    /// <summary>The window closes at the crash, at the offer to go on or after the ad, or the line breaks for good.</summary>
+    [Theory]
+    [InlineData(SnakeGameState.GAMEOVER, Fault.None, 1)]
+    [InlineData(SnakeGameState.CHANCE_UI, Fault.None, 1)]
+    [InlineData(SnakeGameState.GAMEOVER_UI, Fault.Trouble, 2)]
+    [InlineData(SnakeGameState.GAMEOVER_UI, Fault.Lost, 2)]
+    [InlineData(SnakeGameState.GAMEOVER_UI, Fault.ReplyLost, 2)]
+    public void TheMedalsAreSafeFromTheCrashOn(SnakeGameState until, Fault fault, int times)
+    {
+        game.Server.OpenEvent("EV_MINIGAME");
+        game.EnterLobby();
+        game.GoTo("Snake");
+        Host.Until(() => Main.m_state == SnakeGameState.PLAY);
+        Crash(medals: 5);
+        var medals = Main.Run!.Medals * times;
+        if (until != SnakeGameState.GAMEOVER)
+        {
+            Main.Refuse();
+            Host.Advance(1);
+        }
+        if (until == SnakeGameState.GAMEOVER_UI)
+        {
+            game.Server.Faults.Always(fault, "minigameend");
+            Main.End(isChance2x: true);
+            game.ReadAll();
+            game.Server.Faults.Reset();
+        }
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows("PopupSystem"));
+        Assert.Contains($"Medals for you: {medals}!", Host.Text("PopupSystem"));
+        game.EnterLobby();
+        PopupMiniGameSnakeEvent.Ask();
+        Host.Until(() => Host.Shows("PopupMiniGameSnakeEvent"));
+        Assert.Equal(medals, User.userMedal);
+    }
+
+    [Fact]
+    public void ARunWaitsForWhoIsInAnotherWindow()
+    {
+        game.Server.OpenEvent("EV_MINIGAME");
+        game.GoTo("Snake");
+        Host.Until(() => Main.m_state == SnakeGameState.PLAY);
+        Host.PressKey(Key.W);
+        Host.Advance(0.5f);
+        Host.World.Input.SetWindowFocus(false);
+        Host.Advance(20);
+        Host.World.Input.SetWindowFocus(true);
+        Host.Advance(20);
+        Assert.True(Main.Run!.IsPlaying && Main.m_controllerAniObj.Active);
+        Host.PressKey(Key.W);
+        Assert.False(Main.m_controllerAniObj.Active);
+        Host.Until(() => !Main.Run!.IsPlaying);
+    }
+
     void Answer(string button)
     {
         Host.Until(() => Host.Shows("PopupSystem") && !PopupManager.instance.FrontGuard.Up);

@@ -78,13 +78,34 @@ public sealed class PlayedGame : IDisposable
     {
         Server.Faults.Set(Fault.Refused, 1);
         ask();
+        ReadAll();
+        Server.Faults.Reset();
+    }
+
+    /// <summary>Reads the messages that come, and says no to questions. A line that stays broken leads to the title: then the same player logs in again.</summary>
+    public void ReadAll()
+    {
+        var player = GlobalDataManager.UserData.mid;
         do
         {
-            Agree();
+            Host.Until(() => Host.Shows("PopupSystem"));
+            Agree(Host.Find<PopupSystem>().obj_System.btn_SystemClose.Object.ActiveInHierarchy ? "BTN_Close" : "BTN_OK");
             Host.Until(static () => Message.IsOpen || NetworkManager.instance.sendPacketCount == 0);
         }
         while (Message.IsOpen);
+        if (GlobalDataManager.loadSceneName != "Title")
+            return;
+        Host.Until(static () => !SceneManager.instance.b_SceneLoading);
         Server.Faults.Reset();
+        LogIn(player);
+    }
+
+    /// <param name="key">That of a guest; empty for a new one.</param>
+    public void LogIn(string key)
+    {
+        var isIn = false;
+        GameLogin.RequestGuestLogin(key, () => isIn = true, static () => { });
+        Host.Until(() => isIn);
     }
 
     /// <summary>Answers the message that shows, or comes soon.</summary>

@@ -44,12 +44,12 @@ public sealed class PaidGoodsTests : PlayedTests
     {
         var (payer, rubies) = (User.mid, User.userRuby);
         Buy("RUBY_01", Fault.Trouble);
-        LogIn("");
+        game.LogIn("");
         game.EnterLobby();
         PopupGoods.Open(GoodsTableType.RUBY);
         Host.Advance(2);
         Assert.Equal((50, false, true), (User.userRuby, Message.IsOpen, IsOwed));
-        LogIn(payer);
+        game.LogIn(payer);
         game.GoTo("Episode");
         Read("Ruby x30");
         Assert.Equal(rubies + 30, User.userRuby);
@@ -77,23 +77,13 @@ public sealed class PaidGoodsTests : PlayedTests
     /// <summary>Goes through the store's window while the server can't be reached, until the game gives up.</summary>
     void Buy(string code, Fault fault)
     {
-        var player = User.mid;
         game.Server.Faults.Hits = static operation => operation.StartsWith("purchase", StringComparison.Ordinal);
         game.Server.Faults.Set(fault, 1);
         Purchaser.instance.BuyProduct(code, static _ => Assert.Fail("Nothing has come yet"));
         game.Press("PopupStore", "BTN_Buy");
-        do
-        {
-            game.Agree();
-            Host.Until(static () => Message.IsOpen || NetworkManager.instance.sendPacketCount == 0);
-        }
-        while (Message.IsOpen);
+        game.ReadAll();
         game.Server.Faults.Reset();
         Assert.True(IsOwed);
-        if (World.Current.Scenes.Active == "Episode" && !SceneManager.instance.b_SceneLoading)
-            return;
-        Host.Until(static () => !SceneManager.instance.b_SceneLoading);
-        LogIn(player);
     }
 
     /// <summary>It lies over everything else and stays until the player has read it.</summary>
@@ -104,12 +94,5 @@ public sealed class PaidGoodsTests : PlayedTests
         var message = Assert.Single(PopupManager.instance.openPopups);
         Assert.Contains(message.GetAllBelow<Label>(), label => label.Printed.Contains(name, StringComparison.OrdinalIgnoreCase));
         PopupManager.instance.Close(message);
-    }
-
-    void LogIn(string key)
-    {
-        var isIn = false;
-        GameLogin.RequestGuestLogin(key, () => isIn = true, static () => { });
-        Host.Until(() => isIn);
     }
 }

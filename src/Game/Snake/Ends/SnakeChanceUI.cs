@@ -13,6 +13,8 @@ public sealed class SnakeChanceUI : Component
     static Settings Settings => MasterData.instance.Settings;
 
     /// <summary>Without a currency, doubling costs an ad.</summary>
+    public static bool IsDoubleForAd => DoublePrice.CostType == "";
+
     static Setting DoublePrice => Settings["MG_MEDAL_CHANCE_RUBY_2X"];
 
     static Setting TriplePrice => Settings["MG_MEDAL_CHANCE_RUBY_3X"];
@@ -25,8 +27,8 @@ public sealed class SnakeChanceUI : Component
         var (twice, thrice) = (Settings.Value("MG_MEDAL_CHANCE_MULTIPLE"), Settings.Value("MG_MEDAL_CHANCE_MULTIPLE3"));
         m_descLabel.SetKey("MG_POP_CHANCE_DESC", score);
         m_adBadgeObj.Show(SnakeHint.ForChance(score, score * thrice, continued));
-        m_adObj.Object.Active = DoublePrice.CostType == "";
-        m_x2Obj.Object.Active = DoublePrice.CostType != "";
+        m_adObj.Object.Active = IsDoubleForAd;
+        m_x2Obj.Object.Active = !IsDoubleForAd;
         m_adObj.Show(score, twice, DoublePrice);
         m_x2Obj.Show(score, twice, DoublePrice);
         m_x3Obj.Show(score, thrice, TriplePrice);
