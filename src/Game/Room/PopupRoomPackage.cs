@@ -48,14 +48,17 @@ public sealed class PopupRoomPackage : RoomPackagePopup
     public void Clicked_Buy()
     {
         if (Purse.Has(m_packageData.pricetype.ToUpperInvariant(), Price))
-            Message.Ask(Buy, "POP_PURCHASE_STR_01");
+            AskToBuy(Buy);
     }
 
     public void Clicked_Purchase()
     {
         if (!Purchaser.instance.b_Purchasing)
-            Message.Ask(() => Purchaser.instance.BuyProduct(m_packageData.pg_code, _ => PutUp()), "POP_PURCHASE_STR_01");
+            AskToBuy(() => Purchaser.instance.BuyProduct(m_packageData.pg_code, _ => PutUp()));
     }
+
+    void AskToBuy(Action agreed) => Message.AskToBuy(agreed, new() { rewardType = "DECO_ITEM", rewardCode = m_packageData.product1, rewardCount = 1 },
+        PriceTag.Of(m_packageData.pricetype, Price, m_packageData.pg_code), MasterData.instance.getString(m_packageData.stringkeytitle));
 
     void Buy() => Send<ToC_purchaseroompackage>(new ToS_purchaseroompackage { productCode = m_packageData.pg_code }, _ => PutUp());
 

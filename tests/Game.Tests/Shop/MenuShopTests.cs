@@ -70,13 +70,13 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
         Host.Advance(2);
         Open("ShopPackageBtn");
         Assert.Equal("First pack", Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == "PG_FIRST2").txt_Title.Printed);
-        Buy("PG_FIRST1", card => card.btn_Free);
+        Buy("PG_FIRST1", card => card.btn_Free, "FREE");
         Assert.DoesNotContain("PG_FIRST1", Packages());
         var coins = User.userCoin;
-        Buy("PG_WEEK_BOOSTER", card => card.btn_Buy.Object);
+        Buy("PG_WEEK_BOOSTER", card => card.btn_Buy.Object, "2,500");
         Assert.DoesNotContain("PG_WEEK_BOOSTER", Packages());
         Assert.Equal(coins - 2_500, User.userCoin);
-        Buy("PG_RUBY_02", card => card.btn_Purchase, isPaid: true);
+        Buy("PG_RUBY_02", card => card.btn_Purchase, "$9.99");
         Assert.Contains("PG_RUBY_02", Packages());
         Assert.False(Purchaser.instance.b_Purchasing);
     }
@@ -88,7 +88,7 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
         game.Server.Enrich(User.userID);
         game.EnterLobby();
         Open("BTN_Shop");
-        Buy("PG_RUBY_02", static card => card.btn_Purchase, isPaid: true);
+        Buy("PG_RUBY_02", static card => card.btn_Purchase, "$9.99");
         PopupManager.instance.closeAllPopup();
         Mailbox.sendMailbox();
         Host.Until(() => Host.Shows("PopupMailBoxList"));
@@ -110,14 +110,23 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
 
     IEnumerable<string> Packages() => Shop.Object.GetAllBelow<MenuShopPackageItem>().Select(static card => card.Code);
 
-    void Buy(string code, Func<MenuShopPackageItem, SceneObject> button, bool isPaid = false)
+    /// <summary>The player sees what is bought and what it costs.</summary>
+    void Buy(string code, Func<MenuShopPackageItem, SceneObject> button, string price)
     {
         Shop.SetPackagePosition(code);
         Host.Step(2);
-        Host.Press(button(Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == code)));
+        var card = Shop.Object.GetAllBelow<MenuShopPackageItem>().First(card => card.Code == code);
+        var (title, things) = (card.txt_Title.Printed, card.Object.GetAllBelow<MenuShopPackageItemItem>().Count());
+        Host.Press(button(card));
+        Host.Advance(1);
+        var question = Host.Find<PopupSystem>().obj_System;
+        Assert.Equal(($"{title}\nTake this one?", price), (question.txt_SystemDesc.Printed, (question.txt_OK.Object.Active ? question.txt_OK : question.obj_OKPrice.pairText).Printed));
         Answer();
-        if (isPaid)
+        if (price.StartsWith('$'))
+        {
+            Assert.Equal(things, Host.Find("PopupStore").GetAllBelow<BoxItem>().Count());
             Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
+        }
         Host.Advance(1);
         Assert.True(Host.Shows("PopupCommonReward"));
         PopupManager.instance.Close<PopupCommonReward>();

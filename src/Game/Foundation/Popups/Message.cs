@@ -49,6 +49,14 @@ public static class Message
         popup.SetSystemText(key, arguments);
     });
 
+    /// <summary>Asks before something is bought: it stands above the question, and its price on the button.</summary>
+    /// <param name="name">For a package; one thing is called by its own name and number.</param>
+    public static void AskToBuy(Action agreed, EventReward thing, PriceTag price, string? name = null) => Show(popup =>
+    {
+        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, okCallback: _ => agreed());
+        popup.obj_System.ShowPurchase(thing, name ?? GOHelper.GetRewardText(thing.rewardType, thing.rewardCode, thing.rewardCount), price);
+    });
+
     /// <summary>Shows what the player got.</summary>
     public static void Reward(EventReward reward, string key, Action? read = null) => Show(popup =>
     {

@@ -35,12 +35,12 @@ public interface IStoreListener
 }
 
 /// <param name="Price">In dollars.</param>
-/// <param name="Shown">What stands for the product in the store.</param>
-/// <param name="TitleKey">Its name, when it holds more than that.</param>
-public sealed record StoreProduct(string Id, string Price, string AppleCode, string GoogleCode, EventReward Shown, string TitleKey = "")
+/// <param name="Things">What the player pays for.</param>
+/// <param name="TitleKey">Its name, when it has one of its own.</param>
+public sealed record StoreProduct(string Id, string Price, string AppleCode, string GoogleCode, List<EventReward> Things, string TitleKey = "")
 {
     public string Name => TitleKey == ""
-        ? GOHelper.GetRewardText(Shown.rewardType, Shown.rewardCode, Shown.rewardCount)
+        ? GOHelper.GetRewardText(Things[0].rewardType, Things[0].rewardCode, Things[0].rewardCount)
         : (MasterData.instance.getString(TitleKey) ?? "").Replace('\n', ' ');
 }
 

@@ -44,7 +44,7 @@ static class PaidGoods
             {
                 popup.Init();
                 popup.SetSystemText("POP_PURCHASE_LATE", product.Name);
-                popup.obj_System.ShowPicture(product.Shown);
+                popup.obj_System.ShowPicture(product.Things[0]);
             });
         else
             Message.Tell("POP_BUY_COMPLETE");

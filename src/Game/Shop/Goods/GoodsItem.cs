@@ -67,11 +67,11 @@ public sealed class GoodsItem : Component
             return;
         // The row may show other goods by the time the player agrees.
         var (wanted, sale) = (GoodsData, Sale);
-        Message.Ask(() =>
+        Message.AskToBuy(() =>
         {
             if (this.Alive() && wanted == GoodsData && (sale == null || sale.SecondsLeft > 0))
                 Buy();
-        }, "POP_PURCHASE_STR_01");
+        }, wanted.Thing, wanted.Tag);
     }
 
     void Buy()

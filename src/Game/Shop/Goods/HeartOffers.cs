@@ -111,12 +111,12 @@ public sealed class HeartOffers : Component
         if (row.LimitSeconds > 0)
             Clicked_BuyCoinHeartDisable();
         else if (CheckCanbeBuyHeart(row))
-            Message.Ask(() =>
+            Message.AskToBuy(() =>
             {
                 // A heart may have come back while the player was asked.
                 if (CheckCanbeBuyHeart(row))
                     Purchaser.instance.SendPurchaseGoods(row.productcode, reply => Bought(reply, icon));
-            }, "POP_PURCHASE_STR_01");
+            }, row.Thing, row.Tag);
     }
 
     void Bought(ToC_purchasegoods reply, SceneObject icon)

@@ -75,13 +75,13 @@ public sealed class MenuShopDailyItem : Component
         PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Object.GetAllBelow<MenuShopDailyItem>().FirstOrDefault(cell => cell.goods.dgNo == offer);
 
     /// <summary>Goods of yesterday can't be had any more.</summary>
-    void Buy() => Message.Ask(() =>
+    void Buy() => Message.AskToBuy(() =>
     {
         if (CellOf(goods.dgNo) != null)
             Asking.AskInScene<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = goods.dgNo }, Bought);
         else
             Message.Tell("ERROR_SOCIAL_LOGIN_RETRY");
-    }, "POP_PURCHASE_STR_01");
+    }, new() { rewardType = goods.resultType, rewardCode = goods.resultCode, rewardCount = goods.resultCount }, PriceTag.Of(goods.costType, goods.costCount));
 
     void Bought(ToC_purchasedailygoods reply)
     {

@@ -10,12 +10,11 @@ public sealed class MenuShopPackageItem : Component
 {
     const float OneLineHeight = 440, TwoLinesHeight = 550, PictureHeight = 200, PictureWidth = 511;
     const int MostInOneLine = 4;
-    const float LineDistance = 142, TwoLinesY = 14, TitleShift = -15;
+    const float LineDistance = 142, TwoLinesY = 14, TitleShift = -15, PictureShift = -10;
 
     static readonly Vector2 twoLinesGround = new(540, 292);
 
-    public TextureView img_Deco;
-    public SpriteView img_Outline, img_TopLine, img_TimeBg, img_TimeFrame, img_ItemBg, img_BottomLine;
+    public SpriteView img_Deco, img_Outline, img_TopLine, img_TimeBg, img_TimeFrame, img_ItemBg, img_BottomLine;
     public SceneObject obj_Top, obj_Time, obj_Sale, obj_Items, obj_Bottom, btn_Purchase, btn_Free;
     public PictureAndText btn_Buy;
     public ZNLabel txt_Title, txt_Time, txt_Sale, txt_Desc, txt_Purchase, txt_Free;
@@ -46,18 +45,21 @@ public sealed class MenuShopPackageItem : Component
     public void Clicked_Purchase()
     {
         if (!Purchaser.instance.b_Purchasing)
-            Message.Ask(() => Purchaser.instance.BuyProduct(Code, purchaseParam: package.pgNo), "POP_PURCHASE_STR_01");
+            AskToBuy(() => Purchaser.instance.BuyProduct(Code, purchaseParam: package.pgNo));
     }
 
-    public void Clicked_Free() => Message.Ask(BuyPackage, "POP_PURCHASE_STR_01");
+    public void Clicked_Free() => AskToBuy(BuyPackage);
 
     public void Clicked_Buy()
     {
         if (Purse.Has(row.pricetype.ToUpperInvariant(), Price))
-            Message.Ask(BuyPackage, "POP_PURCHASE_STR_01");
+            AskToBuy(BuyPackage);
     }
 
     protected override void OnHidden() => download?.Stop();
+
+    void AskToBuy(Action agreed) =>
+        Message.AskToBuy(agreed, PackageReward.ContentOf(row)[0], PriceTag.Of(row.pricetype, Price, Code), MasterData.instance.getString(row.stringkeytitle));
 
     void BuyPackage() => Asking.AskInScene<ToC_purchaseshoppackage>(
         new ToS_purchaseshoppackage { pgCode = Code, pgNo = package.pgNo }, reply => PackageReward.Show(Code, reply));
@@ -137,18 +139,14 @@ public sealed class MenuShopPackageItem : Component
         img_BottomLine.Object.Position += new Vector2(0, text);
     }
 
-    /// <summary>Some packages come with a picture from the server.</summary>
+    /// <summary>The picture ships with the game, or comes from the server.</summary>
     void InitDeco()
     {
-        img_Deco.Object.Position = obj_Top.Position;
+        img_Deco.Object.Position = obj_Top.Position + new Vector2(0, PictureShift);
         img_Deco.Object.Active = row.ui_top_url != "";
         if (!img_Deco.Object.Active)
             return;
         img_Deco.Size = new(PictureWidth, PictureHeight);
-        download = NetworkManager.instance.sendDownloadImg(row.ui_top_url, texture =>
-        {
-            if (img_Deco.Alive())
-                img_Deco.Texture = texture;
-        });
+        this.Restart(ref download, NetworkManager.sendDownloadBannerCorutine(row.ui_top_url, img_Deco, _localize: false));
     }
 }

@@ -13,6 +13,9 @@ public sealed class PopupMenuShop : Popup
     Action? closeCallBack;
     float packageHeight;
 
+    /// <summary>One of today's goods can be had for nothing.</summary>
+    bool HasFreeGoods => tb_Daily.Object.GetAllBelow<MenuShopDailyItem>().Any(static item => item.IsFree);
+
     public static void Ask() => sendMenuShop();
 
     /// <param name="closeCallBack">Runs once the shop has closed, or couldn't open.</param>
@@ -29,6 +32,8 @@ public sealed class PopupMenuShop : Popup
         m_scrollView.ResetPosition();
         if (isFromEventBtns && UIManager.instance.shopPackageData is { } featured)
             SetPackagePosition(featured.pgCode);
+        else if (HasFreeGoods && !tb_Package.Object.GetAllBelow<MenuShopPackageItem>().Any(static card => card.btn_Free.Active))
+            BeginAt(tb_Daily.Object.WorldPosition.Y);
     }
 
     /// <summary>Shows what is there after something has run out.</summary>
@@ -60,7 +65,7 @@ public sealed class PopupMenuShop : Popup
     public override void onPopupClose(bool byBackKey)
     {
         // The player has seen what is new.
-        EpisodeManager.SetShopBadge(new() { shopFree = tb_Daily.Object.GetAllBelow<MenuShopDailyItem>().Any(static item => item.IsFree) });
+        EpisodeManager.SetShopBadge(new() { shopFree = HasFreeGoods });
         OnceOnly.Take(ref closeCallBack)?.Invoke();
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
     }
@@ -82,9 +87,12 @@ public sealed class PopupMenuShop : Popup
     public void SetPackagePosition(string pgCode)
     {
         var card = tb_Package.Object.GetAllBelow<MenuShopPackageItem>().FirstOrDefault(card => card.Code == pgCode);
-        if (card == null)
-            return;
-        var top = card.Object.WorldPosition.Y + card.Height / 2;
+        if (card != null)
+            BeginAt(card.Object.WorldPosition.Y + card.Height / 2);
+    }
+
+    void BeginAt(float top)
+    {
         var (least, most) = m_scrollView.Range;
         m_scrollView.Offset = new(0, Math.Clamp(tb_Package.Object.WorldPosition.Y - top, least.Y, most.Y));
     }

@@ -68,7 +68,7 @@ public sealed class PopupSpecialHeart : Popup
         }
         if (m_isBuyHeartItem || HeartRefill.FreeSecondsLeft > 0 || NeedHeartRow is not { } row || !Purse.Has("RUBY", row.price))
             return;
-        Message.Ask(() =>
+        Message.AskToBuy(() =>
         {
             // A heart may have come back while the player was asked.
             if (NeedHeartRow == row)
@@ -77,13 +77,13 @@ public sealed class PopupSpecialHeart : Popup
                 SetNeedHeart();
             else
                 Message.Tell(SetNeedHeart, "WE_SHOP_ALERT_01");
-        }, "POP_PURCHASE_STR_01");
+        }, row.Thing, row.Tag);
     }
 
     public void Clicked_ThirtyMinute()
     {
         if (!m_isBuyHeartItem && HasThirtyMinutes && ThirtyMinuteRow is { } row && Purse.Has("RUBY", row.price))
-            Message.Ask(() => Buy(row, img_ThirtyHeart), "POP_PURCHASE_STR_01");
+            Message.AskToBuy(() => Buy(row, img_ThirtyHeart), row.Thing, row.Tag);
     }
 
     void SetThirtyMinute()

@@ -24,6 +24,7 @@ static class SpriteAtlases
         ["ForLoadingPopup"] = Scale,
         ["promotion"] = Scale,
         ["notice"] = Scale,
+        ["packs"] = Scale,
         ["faces"] = Scale,
         ["app"] = 1,
     };

@@ -20,6 +20,7 @@ public sealed class SystemMessagePanel : Component
     public PeekingFriend friend;
     public SceneObject obj_Reward;
     public SpriteView img_Reward, img_RewardCharacter;
+    public PictureAndText obj_OKPrice;
 
     public void SetStyle(SYSTEMPOPUP_TYPE type)
     {
@@ -31,7 +32,8 @@ public sealed class SystemMessagePanel : Component
         btn_SystemOK.Object.Active = !question && !price;
         friend.Object.Active = true;
         friend.Come("any");
-        obj_Reward.Active = false;
+        obj_Reward.Active = obj_OKPrice.Object.Active = false;
+        txt_OK.Object.Active = true;
         if (type == SYSTEMPOPUP_TYPE.SERVER_MAINTAINANCE)
         {
             txt_SystemDesc.SetLiteral(StringHelper.GetStringMaintainance().Trim());
@@ -57,6 +59,20 @@ public sealed class SystemMessagePanel : Component
         friend.Object.Active = false;
         obj_Reward.Active = true;
         RewardPicture.Show(reward, img_Reward, img_RewardCharacter);
+    }
+
+    /// <summary>Asks whether the player wants to buy this, with the price on the button.</summary>
+    public void ShowPurchase(EventReward thing, string name, PriceTag price)
+    {
+        ShowPicture(thing);
+        txt_SystemDesc.SetLiteral($"{name}\n{MasterData.instance.getString("POP_PURCHASE_STR_01")}");
+        txt_OK.SetLiteral(price.Amount);
+        if (price.Currency == "")
+            return;
+        txt_OK.Object.Active = false;
+        obj_OKPrice.Object.Active = true;
+        GOHelper.SetButtonIcon(obj_OKPrice.pairPicture, null, default, price.Currency, "", enable: true);
+        obj_OKPrice.pairText.SetLiteral(price.Amount);
     }
 
     public void SetLiteral(string text)
