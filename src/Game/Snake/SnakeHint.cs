@@ -17,7 +17,10 @@ sealed record SnakeHint(string Key, params object[] Arguments)
         if (state.OpenGifts.FirstOrDefault() is { } gift)
         {
             var (reward, missing) = (GOHelper.GetRewardText(gift.rewardcode), gift.needcakecount - User.userMedal - medals);
-            return missing > 0 ? new("MG_SPEECH_GIFT_NEED_MEDAL", missing, reward) : new(GiftToTake, reward);
+            if (missing > 0)
+                return new("MG_SPEECH_GIFT_NEED_MEDAL", missing, reward);
+            if (medals == 0)
+                return new(GiftToTake, reward);
         }
         if (state.miniGameTargetRank is not { } target)
             return null;

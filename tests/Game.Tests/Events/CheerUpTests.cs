@@ -108,11 +108,15 @@ public sealed class CheerUpTests : PlayedTests
         Assert.Equal(50 - 23 - 5, User.userRuby);
         EndRound();
 
+        // Who lacks a heart finds the friends who may send one behind the round.
         Host.Press("BTN_Next");
         Host.Until(() => Host.Shows("PopupCheerUpGameStart"));
         Host.Advance(1);
-        Host.PressKey(Key.Escape);
-        Host.Until(static () => World.Current.Scenes.Active == "CheerUp" && PopupManager.instance.loading == null);
+        User.userHeart = 0;
+        Host.Press(Below("PopupCheerUpGameStart", "BTN_Start"));
+        Host.Press("BTN_MoveFriend");
+        Host.Until(() => Host.Shows("PopupFriendRank"));
+        Assert.Equal("CheerUp", World.Current.Scenes.Active);
         Assert.Equal(2, PanelCheerUpMain.instance.CheerSceneData.roundNo);
     }
 

@@ -24,6 +24,7 @@ public sealed class FizzoGunRankItem : LeagueRow
         score.SetKey("ZG_RANK_PT", row.point);
         txt_Count.Outline = look.Points;
         rewards = [.. prize.Rewards().Select(static reward => new EventReward { rewardType = reward.Type, rewardCode = reward.Code, rewardCount = reward.Count })];
+        btn_Reward.Object.Active = row.rank > 0;
         btn_Reward.IsEnabled = rewards.Count > 1;
         var isBox = !string.IsNullOrEmpty(prize.box_img);
         var shown = rewards[Math.Max(1, prize.repre_reward) - 1];

@@ -127,8 +127,7 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
             Message.Tell(Clicked_Close, "CU_ALERT_NEED_CHAR_10");
         else if (CheerSceneData.tutorial == 0 && SecondsLeft > 0)
             Guide();
-        else
-            PopupFriendRank.AskIfWanted();
+        PopupFriendRank.AskIfWanted();
     }
 
     void ShowTime()

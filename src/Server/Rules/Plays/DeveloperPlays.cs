@@ -18,7 +18,7 @@ static class DeveloperPlays
             {
                 Mode = mode,
                 Run = run?.Id ?? "",
-                Stage = isNormal && mode == PlayMode.Normal ? (number - 1) * player.Settings.Value("episode_maxstage") + record : mode == PlayMode.Season ? record : 1,
+                Stage = isNormal && mode == PlayMode.Normal ? (number - 1) * player.Settings.Value("episode_maxstage") + record : record,
                 Episode = episode,
                 Record = record,
                 Index = endsRun ? LastOfRun : 0,
