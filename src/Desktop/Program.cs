@@ -36,8 +36,8 @@ var ahead = TimeSpan.FromDays(options.DaysAhead);
 // The window opens meanwhile.
 var server = Task.Run(() => options.Gateway == null ? StartServer() : null);
 var outcome = options.Hidden
-    ? HiddenRun.Play(options, resources, Gateway, AllowTrials)
-    : WindowRun.Play(options, resources, Gateway, AllowTrials);
+    ? HiddenRun.Play(options, resources, Gateway, Connect)
+    : WindowRun.Play(options, resources, Gateway, Connect);
 server.Result?.Dispose();
 OnlyCopy.Leave();
 if (options.HasPassingData)
@@ -75,9 +75,12 @@ LocalServer? StartServer()
     }
 }
 
-// Lets scripts open any stage and event.
-void AllowTrials(World world)
+// Lets the title find a lost game again, and scripts open any stage and event.
+void Connect(World world)
 {
+    var home = world.State<HomeServer>();
+    home.LastPlayer = () => server.Result?.LastPlayer;
+    home.ForgetLastPlayer = () => server.Result?.ForgetLastPlayer();
     ZNBuildHelper.buildType = options.Build;
     var trial = world.State<StageTrial>();
     trial.ContentFolder = ContentFolder.Downloads;

@@ -100,6 +100,25 @@ public sealed class LocalServer : IDisposable
     public void Mail(int userId, string type, string code, int count) =>
         Change(userId, player => player.Send(MAIL_TYPE.MT_SYSTEM, type, code, count));
 
+    /// <summary>Who logged in last and has a character: the key that logs in again, the number that the player knows, and the highest open stage.
+    /// It isn't asked by requests, since other users of this machine can send them too.</summary>
+    public (string Key, string GameId, int Stage)? LastPlayer
+    {
+        get
+        {
+            lock (store)
+                return store.OwnerOf(Logins.LastPlayer) is { } id && new Player(store, realm, id) is { Account: var account, Progress: var progress }
+                    ? (account.Mid, account.GameId, progress.Highest)
+                    : null;
+        }
+    }
+
+    public void ForgetLastPlayer()
+    {
+        lock (store)
+            store.Release(Logins.LastPlayer);
+    }
+
     /// <summary>When an event, such as "EV_SEASON", runs next; now when it is on.</summary>
     public long TimeOf(string eventName) =>
         realm.Calendar.Running(eventName, realm.Now) != null ? realm.Now : realm.Calendar.Next(eventName, realm.Now).Start;

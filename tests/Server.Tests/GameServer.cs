@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.Data.Sqlite;
 using Zuno.ContentBuilder;
 using Zuno.Protocol;
@@ -43,9 +44,11 @@ public sealed class GameServer : IDisposable
     public string Reports => File.ReadAllText(Path.Combine(data, "error-reports.jsonl"));
 
     /// <summary>The server's database, opened by another program.</summary>
-    public SqliteConnection OpenDatabase()
+    public SqliteConnection OpenDatabase() => OpenDatabase(Path.Combine(data, "server.db"));
+
+    public static SqliteConnection OpenDatabase(string file)
     {
-        var connection = new SqliteConnection($"Data Source={Path.Combine(data, "server.db")};Pooling=False");
+        var connection = new SqliteConnection($"Data Source={file};Pooling=False");
         connection.Open();
         return connection;
     }
@@ -65,6 +68,17 @@ public sealed class GameServer : IDisposable
         beforeStart?.Invoke(Path.Combine(data, "server.db"));
         Server = Start();
     }
+
+    /// <summary>Changes a document of a player between two runs of the server.</summary>
+    public void Edit(int player, string document, Func<string, string> change) => Restart(beforeStart: file =>
+    {
+        using var store = new Store(file);
+        store.Change(() =>
+        {
+            store.Write(player, document, Encoding.UTF8.GetBytes(change(Encoding.UTF8.GetString(store.Read(player, document)!))));
+            return true;
+        });
+    });
 
     /// <summary>Goes on with the files as they are now, as if the program had been killed.</summary>
     public void Kill()

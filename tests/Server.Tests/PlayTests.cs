@@ -75,14 +75,8 @@ public sealed class PlayTests : IDisposable
         var client = await game.LogIn();
         await Play(client, 1);
         Assert.Equal((2, false), await Map());
-        using (var database = game.OpenDatabase())
-        using (var command = database.CreateCommand())
-        {
-            // As if there had been one stage only.
-            command.CommandText = "update documents set json = cast(json_set(json, '$.Highest', 1) as blob) where name = 'Progress'";
-            Assert.Equal(1, command.ExecuteNonQuery());
-        }
-        game.Restart();
+        // As if there had been one stage only.
+        game.Edit(client.UserId, "Progress", static json => json.Replace("\"Highest\":2,", "\"Highest\":1,"));
         Assert.Equal((2, true), await Map());
         Assert.Equal((2, false), await Map());
 

@@ -86,13 +86,7 @@ public sealed class RoomDecoratingTests : IDisposable
         var client = await game.LogIn();
         game.Server.Give(client.UserId, "DECO_ITEM", decoration, 1);
         var putUp = new ToS_roomdecochange { roomId = number, areaId = area, decoCode = decoration };
-        using (var database = game.OpenDatabase())
-        using (var command = database.CreateCommand())
-        {
-            command.CommandText = $"update documents set json = cast(json_set(json, '$.Highest', {lastStage}) as blob) where name = 'Progress'";
-            Assert.Equal(1, command.ExecuteNonQuery());
-        }
-        game.Restart();
+        game.Edit(client.UserId, "Progress", json => json.Replace("\"Highest\":1,", $"\"Highest\":{lastStage},"));
         Assert.Equal((number - 1, 30000), (await Rooms(), await client.Refusal(putUp)));
         await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = lastStage, charCode = Friend });
         await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1 });

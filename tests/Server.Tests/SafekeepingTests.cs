@@ -43,15 +43,57 @@ public sealed class SafekeepingTests : IDisposable
         Assert.Equal("NOTICE_SAVE_LOST", (await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage![0].msgKey);
     }
 
+    /// <summary>Nothing had a hash in them, and names had a table of their own.</summary>
+    [Theory]
+    [InlineData(false, "")]
+    [InlineData(true, "NOTICE_SAVE_FROM_COPY")]
+    public async Task FilesOfEarlierVersionsGoOn(bool isDamaged, string notice)
+    {
+        var client = await game.LogIn();
+        await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_SWAP_01" });
+        game.Restart(beforeStart: file =>
+        {
+            MakeOld(file);
+            MakeOld(file + ".copy");
+            if (isDamaged)
+                File.WriteAllText(file, "no database");
+        });
+        for (var start = 0; start < 2; start++)
+        {
+            await client.LogIn(client.Mid);
+            var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
+            Assert.Equal((1, 2500, start == 0 ? notice : ""), (client.UserId, lobby.freeCoin, lobby.massMessage?[0].msgKey ?? ""));
+            game.Restart();
+        }
+        Assert.Equal(2, (await game.LogIn()).UserId);
+
+        static void MakeOld(string file)
+        {
+            using var connection = GameServer.OpenDatabase(file);
+            Run(connection, """
+                create table players (id integer primary key autoincrement);
+                create table claims (name text primary key, player integer) without rowid;
+                create table replies (player integer primary key, request blob, reply blob);
+                create table earlier (player integer, name text, json blob, primary key (player, name)) without rowid;
+                insert into players select distinct player from documents where player > 0;
+                insert into claims select name, cast(cast(json as text) as integer) from documents where player = 0 and name <> 'changes';
+                insert into replies values (1, x'01', cast('{}' as blob));
+                insert into earlier select player, name, json from documents where player > 0;
+                drop table documents;
+                alter table earlier rename to documents;
+                """);
+        }
+    }
+
     [Fact]
     public async Task TroubleOfTheServerIsNoRefusalAndPasses()
     {
         var client = await game.LogIn();
         using (var other = game.OpenDatabase())
         {
-            Run(other, "alter table replies rename to gone");
+            Run(other, "alter table documents rename to gone");
             Assert.Equal(29004, await client.Refusal(new ToS_purchasegoods { productCode = "BS_SWAP_01" }));
-            Run(other, "alter table gone rename to replies");
+            Run(other, "alter table gone rename to documents");
         }
         Assert.Equal(2500, (await client.Ask<ToC_purchasegoods>(new ToS_purchasegoods { productCode = "BS_SWAP_01" })).freeCoin);
         game.ForgiveMistakes();
@@ -71,8 +113,8 @@ public sealed class SafekeepingTests : IDisposable
 
         async Task<string> NamesAfter(string code, string newCode)
         {
-            using (var other = game.OpenDatabase())
-                Run(other, $"update documents set json = cast(replace(cast(json as text), '{code}', '{newCode}') as blob) where name in ('Characters', 'Mailbox')");
+            foreach (var document in new[] { "Characters", "Mailbox" })
+                game.Edit(client.UserId, document, json => json.Replace(code, newCode));
             await client.LogIn(client.Mid);
             return string.Join(' ', (await client.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene())).myBuddy!.Select(static buddy => buddy.charCode).Order());
         }

@@ -7,17 +7,21 @@ public sealed class Preferences
 {
     const long PauseMilliseconds = 5000;
 
-    readonly string? file;
+    readonly DoubleFile? file;
     readonly Dictionary<string, JsonElement> values = [];
     bool changed;
     long nextTry;
 
     public Preferences(string? file = null)
     {
-        this.file = file;
-        if (file != null)
-            values = SafeFile.ReadEither(file, static content => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(content)) ?? [];
+        if (file == null)
+            return;
+        this.file = new DoubleFile(file);
+        values = this.file.Read(static content => JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(content)) ?? [];
     }
+
+    /// <summary>They are there, but can't be read now.</summary>
+    public bool AreBarred => file is { IsBarred: true };
 
     public bool Has(string key) => values.ContainsKey(key);
 
@@ -41,8 +45,7 @@ public sealed class Preferences
             return;
         try
         {
-            if (file != null)
-                SafeFile.WriteTwice(file, JsonSerializer.SerializeToUtf8Bytes(values));
+            file?.Write(JsonSerializer.SerializeToUtf8Bytes(values));
             changed = false;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

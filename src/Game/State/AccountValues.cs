@@ -51,7 +51,7 @@ public static class AccountValues
         var tag = new byte[AesGcm.TagByteSizes.MaxSize];
         var plain = Encoding.UTF8.GetBytes(value);
         var secret = new byte[plain.Length];
-        using var aes = new AesGcm(Key() ?? CreateKey(), tag.Length);
+        using var aes = new AesGcm(KeyOrNew(), tag.Length);
         // The name is part of the seal, so that one value can't take the place of another.
         aes.Encrypt(nonce, plain, secret, tag, Encoding.UTF8.GetBytes(name));
         Preferences.SetString(name, Convert.ToBase64String([.. nonce, .. tag, .. secret]));
@@ -74,17 +74,21 @@ public static class AccountValues
     {
         UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
         Remember();
+        World.Current.State<HomeServer>().ForgetLastPlayer();
     }
 
-    static string KeyPath => Path.Combine(World.Current.Services.DataFolder, KeyFile);
+    static DoubleFile File => new(Path.Combine(World.Current.Services.DataFolder, KeyFile));
 
-    static byte[]? Key() => SafeFile.ReadEither(KeyPath, static content => content.Length == KeyLength ? content : null);
+    static byte[]? Key(DoubleFile? file = null) => (file ?? File).Read(static content => content.Length == KeyLength ? content : null);
 
-    /// <summary>Made with the first account, and kept in a file that only the user can read.</summary>
-    static byte[] CreateKey()
+    /// <summary>It is made with the first account.</summary>
+    static byte[] KeyOrNew()
     {
+        var file = File;
+        if (Key(file) is { } known)
+            return known;
         var key = RandomNumberGenerator.GetBytes(KeyLength);
-        SafeFile.WriteTwice(KeyPath, key, secret: true);
+        file.Write(key);
         return key;
     }
 }

@@ -97,7 +97,7 @@ public sealed class ContentLoading : Component
                 Message.TellText(StringHelper.getHashFailString(), World.Current.RequestQuit);
                 break;
             case LoadingStatus.failWriteFile:
-                Message.TellText(BuiltinTexts.NoRoom.Now, BeginAnew);
+                Message.TellText(StringHelper.GetStringCantSave(), BeginAnew);
                 break;
             default:
                 DataLoader.resetPrefs();

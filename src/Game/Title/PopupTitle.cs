@@ -128,11 +128,10 @@ public sealed class PopupTitle : Component
         version.Object.Active = false;
         StartRoutine(ClientVersion.getClientVersion(ShowVersion));
         // The game's own server doesn't start when it can't open the player's progress.
-        var obstacle = !CanStore() ? BuiltinTexts.NoPermission : ZNBuildHelper.gatewayUrl == "" ? BuiltinTexts.NoRoom : null;
-        if (obstacle != null)
+        if (!CanStore() || ZNBuildHelper.gatewayUrl == "")
         {
             Show(null);
-            Message.TellText(obstacle.Now, World.RequestQuit);
+            Message.TellText(StringHelper.GetStringCantSave(), World.RequestQuit);
             return;
         }
         SetQualitySelectType.ReadChoice();
@@ -151,16 +150,35 @@ public sealed class PopupTitle : Component
 
     protected override void OnDestroyed() => LockBackKey(false);
 
-    /// <summary>Whether the game may write into the player's folder.</summary>
+    /// <summary>Whether the game may write into the player's folder, and read what it has left there.</summary>
     bool CanStore()
+    {
+        var folder = World.Services.DataFolder;
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Create(Path.Combine(folder, "storage.test"), 1, FileOptions.DeleteOnClose).Dispose();
+            return !Preferences.AreBarred && Directory.GetFiles(folder).All(MayRead);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    static bool MayRead(string file)
     {
         try
         {
-            Directory.CreateDirectory(World.Services.DataFolder);
-            File.Create(Path.Combine(World.Services.DataFolder, "storage.test"), 1, FileOptions.DeleteOnClose).Dispose();
+            File.OpenRead(file).Dispose();
             return true;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        catch (IOException)
+        {
+            // Somebody is writing it.
+            return true;
+        }
+        catch (UnauthorizedAccessException)
         {
             return false;
         }

@@ -19,6 +19,8 @@ public sealed class TitleLogin : Component
     bool failed;
     /// <summary>The player has chosen the account with a button.</summary>
     bool b_SnsForcedLogin;
+    /// <summary>That of the game which the player goes on with, though this device doesn't know it any more.</summary>
+    string foundKey = "";
 
     PopupTitle Title => Object.GetAbove<PopupTitle>()!;
 
@@ -56,13 +58,20 @@ public sealed class TitleLogin : Component
     {
         b_SocialLogIn = false;
         failed = true;
+        foundKey = "";
         UIManager.instance.loginType = LOGINTYPE.UNKNOWN;
         Title.setTitleState(PopupTitle.TitleState.LoginBtnShow);
     }
 
     public void HideButtons() => obj_LoginBtns.Active = btn_ResetUserData.Active = false;
 
-    public void Clicked_GuestLogin() => Ask(IsGuestDamaged ? "TITLE_ACCOUNT_LOST" : "POP_GUESTLOGIN_ING", () => GoOn(LOGINTYPE.GUEST));
+    public void Clicked_GuestLogin()
+    {
+        if (AccountValues.Read(UIManager.guestPrefsKey) == "" && World.State<HomeServer>().LastPlayer() is { } last)
+            AskToGoOn(last.Key, last.GameId, last.Stage);
+        else
+            AskToPlayAsGuest();
+    }
 
     public void Clicked_WexaLogin() => Ask(LOGINTYPE.WEXA);
 
@@ -110,25 +119,44 @@ public sealed class TitleLogin : Component
 
     void Ask(LOGINTYPE login) => Ask(SocialKind.Of(login)!.Question, () => GoOn(login));
 
-    /// <summary>The back key declines the question.</summary>
-    void Ask(string question, Action yes)
-    {
-        Message.Show(popup =>
-        {
-            Title.LockBackKey(false);
-            popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: Lock, okCallback: _ =>
-            {
-                Lock();
-                yes();
-            });
-            popup.SetSystemText(question);
-        }, unanswered: Lock);
+    void AskToPlayAsGuest() => Ask(IsGuestDamaged ? "TITLE_ACCOUNT_LOST" : "POP_GUESTLOGIN_ING", () => GoOn(LOGINTYPE.GUEST));
 
-        void Lock()
+    /// <summary>The back key declines the question.</summary>
+    void Ask(string question, Action yes) => Message.Show(popup =>
+    {
+        Title.LockBackKey(false);
+        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE, closeCallback: LockAgain, okCallback: _ =>
         {
-            if (this.Alive())
-                Title.LockBackKey(true);
-        }
+            LockAgain();
+            yes();
+        });
+        popup.SetSystemText(question);
+    }, unanswered: LockAgain);
+
+    /// <summary>Only the button begins a new game; the back key leaves everything open.</summary>
+    void AskToGoOn(string key, string gameId, int stage) => Message.Show(popup =>
+    {
+        var startsOver = false;
+        Title.LockBackKey(false);
+        popup.Init(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL, closeButtonCallback: () => startsOver = true, closeCallback: () =>
+        {
+            LockAgain();
+            if (startsOver)
+                AskToPlayAsGuest();
+        }, okCallback: _ =>
+        {
+            LockAgain();
+            foundKey = key;
+            GoOn(LOGINTYPE.GUEST);
+        });
+        popup.SetSystemText("TITLE_GO_ON", gameId, stage);
+        popup.obj_System.NameButtons("PLAY_CONTINUE", "TITLE_RESET");
+    }, unanswered: LockAgain);
+
+    void LockAgain()
+    {
+        if (this.Alive())
+            Title.LockBackKey(true);
     }
 
     IEnumerator<Wait> LogIn()
@@ -139,7 +167,7 @@ public sealed class TitleLogin : Component
         if (SocialKind.Of(UIManager.instance.loginType) is { } kind)
             SignIn(kind);
         else
-            GameLogin.RequestGuestLogin(AccountValues.Read(UIManager.guestPrefsKey), Welcome, failed: ChooseAgain);
+            GameLogin.RequestGuestLogin(foundKey != "" ? foundKey : AccountValues.Read(UIManager.guestPrefsKey), Welcome, failed: ChooseAgain);
     }
 
     /// <summary>The service knows the player by the token of the last time, or asks. The back key declines that too.</summary>

@@ -20,6 +20,7 @@ static class FirstHour
             player.MoveIn(request.charCode);
         }
         player.Account.PrologueDone = true;
+        player.Take(Logins.LastPlayer);
         return new() { myBuddy = player.Character(player.Characters.Owned.Keys.First()) };
     }
 

@@ -6,6 +6,9 @@ namespace Zuno.Server;
 /// <summary>The gateway, the logins and what keeps a login alive.</summary>
 static class Logins
 {
+    /// <summary>The name of whoever played last and has a character.</summary>
+    public const string LastPlayer = "last player";
+
     const int KeyBytes = 32;
 
     public static ToC_zunoendpoint zunoendpoint(Visitor visitor, ToS_zunoendpoint request) => new()
@@ -72,6 +75,8 @@ static class Logins
         var account = player.Account;
         (account.OsType, account.Region, account.Language) = (request.osType, request.region, request.language);
         (account.PushToken, account.WantsPush) = (request.token, request.isSub);
+        if (account.PrologueDone)
+            player.Take(LastPlayer);
         player.CatchUp();
         reply.skillReward = player.WelcomeGift();
         if (player.Realm.EveryoneIsRich)

@@ -83,6 +83,9 @@ sealed class Player(Store store, Realm realm, int id)
     /// <returns>Whether it was still free.</returns>
     public bool Claim(string name) => store.Claim(name, id);
 
+    /// <summary>Takes such a name from whoever has it.</summary>
+    public void Take(string name) => store.Bind(name, id);
+
     /// <summary>Puts another document in the place of the one that is there.</summary>
     public void Set<T>(T document) where T : notnull, new()
     {

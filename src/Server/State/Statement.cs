@@ -15,6 +15,22 @@ sealed class Statement
             command.Parameters.Add(new SqliteParameter { ParameterName = $"@{i}" });
     }
 
+    /// <summary>Runs one or several statements once and leaves nothing of them: what SQLite still held would keep the file open beyond its end.</summary>
+    /// <returns>The first value, or null without one.</returns>
+    public static object? RunOnce(SqliteConnection connection, string text, params ReadOnlySpan<object> arguments)
+    {
+        var statement = new Statement(connection, text);
+        using (statement.command)
+        using (var results = statement.With(arguments).ExecuteReader())
+        {
+            var first = results.Read() ? results[0] : null;
+            while (results.NextResult())
+            {
+            }
+            return first;
+        }
+    }
+
     /// <returns>How many rows it changed.</returns>
     public int Run(params ReadOnlySpan<object> arguments) => With(arguments).ExecuteNonQuery();
 

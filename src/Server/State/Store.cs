@@ -1,49 +1,60 @@
+using System.Text;
 using Microsoft.Data.Sqlite;
 
 namespace Zuno.Server;
 
-/// <summary>All that the server remembers, in one database file. Whoever uses it holds its lock.</summary>
+/// <summary>What became of the players' progress when it was opened.</summary>
+enum StoreState { Sound, TakenFromCopy, BegunAnew }
+
+/// <summary>All that the server remembers. It stands in two files: each change is written into the first and then into its copy, so that a fault in one of them costs nothing.
+/// Whoever uses it holds its lock.</summary>
 sealed class Store : IDisposable
 {
-    const string Tables = """
-        pragma journal_mode = wal;
-        pragma synchronous = full;
-        create table if not exists players (id integer primary key autoincrement);
-        create table if not exists documents (player integer, name text, json blob, primary key (player, name)) without rowid;
-        create table if not exists claims (name text primary key, player integer) without rowid;
-        create table if not exists replies (player integer primary key, request blob, reply blob);
-        """;
-
     /// <summary>How often a change begins anew when the disk or another program is in its way.</summary>
     const int Tries = 3;
     const int PauseMilliseconds = 50;
 
+    /// <summary>Who owns names that only one player can have: their documents belong to no player.</summary>
+    const int Nobody = 0;
+
     readonly StoreFile file;
-    readonly SqliteConnection connection;
-    readonly Statement begin, commit, rollback;
-    readonly Statement addPlayer, readDocument, writeDocument, findClaim, claim, bind;
-    readonly Statement readReply, keepReply, forgetReply;
+    readonly string copyPath;
+
+    /// <summary>Null while it can't be written.</summary>
+    StoreFile? copy;
+
+    /// <summary>What the running change has written so far.</summary>
+    readonly List<Action<StoreFile>> written = [];
 
     public Store(string path)
     {
-        file = new StoreFile(path);
-        connection = file.Open(Tables);
-        begin = new(connection, "begin immediate");
-        commit = new(connection, "commit");
-        rollback = new(connection, "rollback");
-        addPlayer = new(connection, "insert into players default values returning id");
-        readDocument = new(connection, "select json from documents where player = @0 and name = @1");
-        writeDocument = new(connection, "insert or replace into documents values (@0, @1, @2)");
-        findClaim = new(connection, "select player from claims where name = @0");
-        claim = new(connection, "insert or ignore into claims values (@0, @1)");
-        bind = new(connection, "insert or replace into claims values (@0, @1)");
-        readReply = new(connection, "select reply from replies where player = @0 and request = @1");
-        keepReply = new(connection, "insert or replace into replies values (@0, @1, @2)");
-        forgetReply = new(connection, "delete from replies where player = @0");
+        copyPath = path + ".copy";
+        var isFirst = !File.Exists(path) && !File.Exists(copyPath);
+        var found = StoreFile.Open(path);
+        copy = StoreFile.Open(copyPath);
+        if (copy != null && (found == null || found.Changes.IsBehind(copy.Changes)))
+        {
+            found?.Dispose();
+            StoreFile.PutAside(path);
+            found = copy.CopyTo(path);
+            State = StoreState.TakenFromCopy;
+        }
+        else if (found == null)
+        {
+            StoreFile.PutAside(path);
+            StoreFile.PutAside(copyPath);
+            found = StoreFile.Create(path);
+            State = isFirst ? StoreState.Sound : StoreState.BegunAnew;
+        }
+        file = found;
+        if (copy?.Changes == file.Changes)
+            copy.Hurry();
+        else
+            CopyAll();
     }
 
     /// <summary>Whether the players' progress was damaged when the server started.</summary>
-    public StoreState State => file.State;
+    public StoreState State { get; }
 
     /// <summary>Runs the change and commits it; an exception leaves everything as it was.</summary>
     /// <param name="change">Keeps nothing outside the database, since it may run again.</param>
@@ -62,59 +73,112 @@ sealed class Store : IDisposable
         }
     }
 
-    T ChangeOnce<T>(Func<T> change)
-    {
-        begin.Run();
-        try
-        {
-            T result = change();
-            commit.Run();
-            file.Keep(connection);
-            return result;
-        }
-        catch
-        {
-            RollBack();
-            throw;
-        }
-    }
+    /// <summary>A number that is taken as soon as something of its player is written.</summary>
+    public int AddPlayer() => file.HighestPlayer() + 1;
 
-    void RollBack()
-    {
-        try
-        {
-            rollback.Run();
-        }
-        catch (SqliteException)
-        {
-            // A full disk has ended the transaction already.
-        }
-    }
+    public byte[]? Read(int player, string document) => file.Read(player, document);
 
-    public int AddPlayer() => Convert.ToInt32(addPlayer.Value());
-
-    public byte[]? Read(int player, string document) => (byte[]?)readDocument.Value(player, document);
-
-    public void Write(int player, string document, byte[] json) => writeDocument.Run(player, document, json);
+    public void Write(int player, string document, byte[] json) => Write(to => to.Write(player, document, json));
 
     /// <summary>Whose a name is that only one player can have: a guest key, a social account, a receipt.</summary>
-    public int? OwnerOf(string name) => findClaim.Value(name) is long player ? (int)player : null;
+    public int? OwnerOf(string name) => file.Read(Nobody, name) is { } player ? int.Parse(player) : null;
 
     /// <returns>Whether the name was still free.</returns>
-    public bool Claim(string name, int player) => claim.Run(name, player) > 0;
+    public bool Claim(string name, int player)
+    {
+        var isFree = OwnerOf(name) == null;
+        if (isFree)
+            Bind(name, player);
+        return isFree;
+    }
 
-    public void Bind(string name, int player) => bind.Run(name, player);
+    public void Bind(string name, int player) => Write(Nobody, name, Encoding.UTF8.GetBytes($"{player}"));
 
-    public byte[]? KeptReply(int player, byte[] request) => (byte[]?)readReply.Value(player, request);
+    public void Release(string name) => Forget(Nobody, name);
+
+    public byte[]? KeptReply(int player, byte[] request) => file.Read(player, ReplyTo(request));
 
     /// <summary>Keeps the reply to a request until it is delivered.</summary>
-    public void Keep(int player, byte[] request, byte[] reply) => keepReply.Run(player, request, reply);
+    public void Keep(int player, byte[] request, byte[] reply)
+    {
+        Write(to => to.Forget(player, ReplyTo()));
+        Write(player, ReplyTo(request), reply);
+    }
 
-    public void ForgetReply(int player) => forgetReply.Run(player);
+    public void ForgetReply(int player) => Forget(player, ReplyTo());
 
     public void Dispose()
     {
-        file.Keep(connection, isLast: true);
-        connection.Dispose();
+        file.Dispose();
+        copy?.Dispose();
+    }
+
+    /// <summary>The name of the document. Without a request it stands for all of them.</summary>
+    static string ReplyTo(byte[]? request = null) => "reply " + (request == null ? "*" : Convert.ToHexString(request));
+
+    T ChangeOnce<T>(Func<T> change)
+    {
+        written.Clear();
+        var result = file.Commit(() =>
+        {
+            var result = change();
+            if (written.Count > 0)
+            {
+                var changes = file.Changes.OneMore();
+                Write(to => to.Changes = changes);
+            }
+            return result;
+        });
+        if (written.Count > 0)
+            CopyWritten();
+        return result;
+    }
+
+    void Forget(int player, string names) => Change(() =>
+    {
+        Write(to => to.Forget(player, names));
+        return true;
+    });
+
+    void Write(Action<StoreFile> write)
+    {
+        write(file);
+        written.Add(write);
+    }
+
+    void CopyWritten()
+    {
+        if (copy == null)
+        {
+            CopyAll();
+            return;
+        }
+        try
+        {
+            copy.Commit(() =>
+            {
+                written.ForEach(write => write(copy));
+                return true;
+            });
+        }
+        catch (SqliteException)
+        {
+            CopyAll();
+        }
+    }
+
+    /// <summary>A copy that can't be written now is no trouble of the player's. The next change tries again.</summary>
+    void CopyAll()
+    {
+        copy?.Dispose();
+        copy = null;
+        try
+        {
+            copy = file.CopyTo(copyPath);
+            copy.Hurry();
+        }
+        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
+        {
+        }
     }
 }

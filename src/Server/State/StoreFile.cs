@@ -1,101 +1,169 @@
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
 namespace Zuno.Server;
 
-/// <summary>What became of the database when it was opened.</summary>
-enum StoreState { Sound, TakenFromCopy, BegunAnew }
-
-/// <summary>The file of the database, with a copy beside it. A damaged file is put aside, and the copy takes its place.</summary>
-sealed class StoreFile(string path)
+/// <summary>One file with all documents of all players. Each lies there with its hash, and a file opens only when all of them are right.</summary>
+sealed class StoreFile : IDisposable
 {
-    /// <summary>How much play a damaged file may cost.</summary>
-    static readonly TimeSpan copyAge = TimeSpan.FromMinutes(10);
+    const string Table = "create table documents (player integer, name text, json blob, hash blob, primary key (player, name)) without rowid";
 
-    readonly string copy = path + ".copy";
-    long copiedAt = long.MinValue;
+    /// <summary>The document that counts the changes. It belongs to nobody.</summary>
+    const string ChangesName = "changes";
 
-    public StoreState State { get; private set; }
+    /// <summary>What SQLite keeps beside a file while it is open, or after a crash.</summary>
+    static readonly string[] companions = ["-wal", "-shm"];
 
-    /// <param name="tables">Creates what isn't there.</param>
-    public SqliteConnection Open(string tables)
+    readonly SqliteConnection connection;
+    readonly Statement begin, commit, rollback;
+    readonly Statement read, write, forget, highestPlayer;
+
+    StoreFile(string path)
     {
-        if (TryOpen(tables) is { } sound)
-            return sound;
-        PutAside(path);
-        if (File.Exists(copy))
-        {
-            File.Copy(copy, path);
-            State = StoreState.TakenFromCopy;
-            if (TryOpen(tables) is { } restored)
-                return restored;
-            PutAside(copy);
-            File.Delete(copy);
-        }
-        State = StoreState.BegunAnew;
-        return TryOpen(tables) ?? throw new IOException($"{path} can't be written");
+        connection = new SqliteConnection($"Data Source={path};Pooling=False");
+        begin = new(connection, "begin immediate");
+        commit = new(connection, "commit");
+        rollback = new(connection, "rollback");
+        read = new(connection, "select json from documents where player = @0 and name = @1");
+        write = new(connection, "insert or replace into documents values (@0, @1, @2, @3)");
+        forget = new(connection, "delete from documents where player = @0 and name glob @1");
+        highestPlayer = new(connection, "select max(player) from documents");
     }
 
-    /// <summary>Copies the database now and then. Call it after changes.</summary>
-    /// <param name="isLast">The program ends.</param>
-    public void Keep(SqliteConnection connection, bool isLast = false)
+    /// <summary>What has happened to it. Two files that tell the same hold the same.</summary>
+    public Changes Changes
     {
-        if (!isLast && copiedAt != long.MinValue && Environment.TickCount64 - copiedAt < copyAge.TotalMilliseconds)
-            return;
-        copiedAt = Environment.TickCount64;
-        var begun = copy + ".new";
-        try
-        {
-            File.Delete(begun);
-            using (var command = connection.CreateCommand())
-            {
-                command.CommandText = "vacuum into @file";
-                command.Parameters.AddWithValue("@file", begun);
-                command.ExecuteNonQuery();
-            }
-            File.Move(begun, copy, overwrite: true);
-        }
-        catch (Exception trouble) when (trouble is SqliteException or IOException or UnauthorizedAccessException)
-        {
-            // The copy before this one stays.
-        }
+        get => Read(0, ChangesName) is { } json ? JsonSerializer.Deserialize<Changes>(json)! : Changes = new(Guid.NewGuid(), 0);
+        set => Write(0, ChangesName, JsonSerializer.SerializeToUtf8Bytes(value));
     }
 
-    /// <returns>Null when the file is damaged, or lost while its copy is still there.</returns>
-    SqliteConnection? TryOpen(string tables)
+    /// <returns>Null when there is none, or when it is damaged. One that may not be read and written isn't: that fails.</returns>
+    public static StoreFile? Open(string path)
     {
-        if (File.Exists(copy) && new FileInfo(path) is not { Exists: true, Length: > 0 })
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 })
             return null;
-        var connection = new SqliteConnection($"Data Source={path};Pooling=False");
+        File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
+        var file = new StoreFile(path);
         try
         {
-            connection.Open();
-            using var command = connection.CreateCommand();
-            command.CommandText = "pragma quick_check(1)";
-            if (command.ExecuteScalar() is "ok")
-            {
-                command.CommandText = tables;
-                command.ExecuteNonQuery();
-                return connection;
-            }
+            file.connection.Open();
+            if (file.IsWhole())
+                return file;
         }
-        catch (SqliteException damage) when (damage.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB)
+        catch (SqliteException trouble) when (IsDamage(trouble))
         {
         }
         catch
         {
-            connection.Dispose();
+            file.Dispose();
             throw;
         }
-        connection.Dispose();
+        file.Dispose();
         return null;
     }
 
-    /// <summary>Whoever helps the player may still find something in it.</summary>
-    /// <param name="name">Where its content comes from.</param>
-    void PutAside(string name)
+    /// <summary>Begins one with nobody in it.</summary>
+    public static StoreFile Create(string path)
     {
-        foreach (var end in new[] { "", "-wal", "-shm" })
+        using (var empty = new StoreFile(path))
+        {
+            empty.connection.Open();
+            Statement.RunOnce(empty.connection, Table);
+        }
+        return Open(path) ?? throw new IOException($"{path} isn't what was written");
+    }
+
+    /// <summary>Nobody waits any more until a change is on the disk.</summary>
+    public void Hurry() => Statement.RunOnce(connection, "pragma synchronous = normal");
+
+    /// <summary>Runs all of the change or nothing.</summary>
+    public T Commit<T>(Func<T> change)
+    {
+        begin.Run();
+        try
+        {
+            var result = change();
+            commit.Run();
+            return result;
+        }
+        catch
+        {
+            RollBack();
+            throw;
+        }
+    }
+
+    public byte[]? Read(int player, string name) => (byte[]?)read.Value(player, name);
+
+    public void Write(int player, string name, byte[] json) => write.Run(player, name, json, Hash(player, name, json));
+
+    /// <param name="names">With a star for any letters.</param>
+    public void Forget(int player, string names) => forget.Run(player, names);
+
+    public int HighestPlayer() => Convert.ToInt32(highestPlayer.Value());
+
+    /// <summary>Writes everything into another file. What is there stays until the new one was checked.</summary>
+    public StoreFile CopyTo(string path)
+    {
+        var begun = path + ".new";
+        File.Delete(begun);
+        Statement.RunOnce(connection, "vacuum into @0", begun);
+        (Open(begun) ?? throw new IOException($"{begun} isn't what was written")).Dispose();
+        // The next file would be taken for the one that they belong to.
+        foreach (var end in companions)
+            File.Delete(path + end);
+        File.Move(begun, path, overwrite: true);
+        return Open(path) ?? throw new IOException($"{path} isn't what was written");
+    }
+
+    /// <summary>Renames a damaged file. Whoever helps the player may still find something in it.</summary>
+    public static void PutAside(string path)
+    {
+        foreach (var end in (ReadOnlySpan<string>)[.. companions, ""])
             if (File.Exists(path + end))
-                File.Move(path + end, name + ".damaged" + end, overwrite: true);
+                File.Move(path + end, path + ".damaged" + end, overwrite: true);
+    }
+
+    /// <summary>Tells two documents apart that differ in a single bit, or in their place.</summary>
+    public static byte[] Hash(int player, string name, byte[] json) => SHA256.HashData([.. Encoding.UTF8.GetBytes($"{player} {name}\n"), .. json]);
+
+    public void Dispose() => connection.Dispose();
+
+    /// <summary>Whether SQLite finds no fault and every document is what was written.</summary>
+    bool IsWhole()
+    {
+        if (Statement.RunOnce(connection, "pragma quick_check(1)") is not "ok")
+            return false;
+        Statement.RunOnce(connection, "pragma journal_mode = wal; pragma synchronous = full");
+        // A damaged file may say that it can't be written.
+        Commit(() => EarlierStore.Upgrade(connection));
+
+        using var all = connection.CreateCommand();
+        all.CommandText = "select player, name, json, hash from documents";
+        using var documents = all.ExecuteReader();
+        while (documents.Read())
+            if ((documents[0], documents[1], documents[2], documents[3]) is not (long player, string name, byte[] json, byte[] hash)
+                || !hash.AsSpan().SequenceEqual(Hash((int)player, name, json)))
+                return false;
+        return true;
+    }
+
+    /// <summary>Anything else is trouble of the disk or of another program, and passes.</summary>
+    static bool IsDamage(SqliteException trouble) =>
+        trouble.SqliteErrorCode is SQLitePCL.raw.SQLITE_CORRUPT or SQLitePCL.raw.SQLITE_NOTADB or SQLitePCL.raw.SQLITE_ERROR
+        || trouble.SqliteExtendedErrorCode is SQLitePCL.raw.SQLITE_READONLY or SQLitePCL.raw.SQLITE_IOERR_READ or SQLitePCL.raw.SQLITE_IOERR_SHORT_READ;
+
+    void RollBack()
+    {
+        try
+        {
+            rollback.Run();
+        }
+        catch (SqliteException)
+        {
+            // A full disk has ended the transaction already.
+        }
     }
 }

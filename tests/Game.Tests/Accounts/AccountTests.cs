@@ -30,6 +30,13 @@ public sealed class AccountTests : IDisposable
 
         // Another player of the same machine has a game of their own, and says no at first.
         device.Reinstall();
+        Begin();
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_Cancel");
+        Host.Until(() => Host.Shows("BTN_OK"));
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        AccountValues.onResetUserData();
         Enter("BTN_Guest");
         var second = User.gameId;
         Assert.NotEqual(first, second);
@@ -55,6 +62,28 @@ public sealed class AccountTests : IDisposable
         // A new installation finds it at the title.
         device.Reinstall();
         Enter("BTN_Wexa", "Ann");
+        Assert.Equal(first, User.gameId);
+    }
+
+    /// <summary>The files of the device are damaged or gone; the server of this computer still knows who played.</summary>
+    [Fact]
+    public void AGameThatTheDeviceForgotGoesOn()
+    {
+        Enter("BTN_Guest");
+        var first = User.gameId;
+        device.Reinstall();
+        Begin();
+        Host.Press("BTN_Guest");
+        Assert.Equal($"Go on with {first},\nstage 1?", Host.Text("TXT_Desc"));
+        Host.PressKey(Key.Escape);
+        Host.Advance(1);
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_Confirm");
+        Until("Episode");
+        Assert.Equal(first, User.gameId);
+
+        device.Restart();
+        Until("Episode");
         Assert.Equal(first, User.gameId);
     }
 

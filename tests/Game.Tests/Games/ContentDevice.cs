@@ -78,6 +78,7 @@ public sealed class ContentDevice : IDisposable
         GameClient.Start(host.World, gateway ?? server.GatewayUrl, scene);
         ZNBuildHelper.dataLoaderUrl = ContentUrl;
         ZNBuildHelper.infoFilePath = "info.json";
+        (host.World.State<HomeServer>().LastPlayer, host.World.State<HomeServer>().ForgetLastPlayer) = (() => server.LastPlayer, server.ForgetLastPlayer);
         return host;
     }
 

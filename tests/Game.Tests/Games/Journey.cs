@@ -32,7 +32,7 @@ public sealed class Journey : IDisposable
     public HeadlessHost Host { get; private set; }
 
     /// <summary>The player has paid real money for something that hasn't arrived.</summary>
-    public bool OwesGoods => Path.Combine(Device, "store.json") is var paid && File.Exists(paid) && File.ReadAllText(paid) != "[]";
+    public bool OwesGoods => Path.Combine(Device, "store.json") is var paid && File.Exists(paid) && !File.ReadAllText(paid).StartsWith("[]");
 
     /// <summary>Where the player is, for a test that fails.</summary>
     public string Situation

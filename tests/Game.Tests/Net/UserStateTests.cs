@@ -103,7 +103,8 @@ public sealed class UserStateTests : IDisposable
             File.WriteAllText(Path.Combine(folder, "preferences.json"), "{");
             using (new HeadlessHost(folder))
                 Assert.Equal("계정-1", AccountValues.Read(UIManager.guestPrefsKey));
-            File.Delete(Path.Combine(folder, "account.key.copy"));
+            foreach (var key in Directory.GetFiles(folder, "account.key*"))
+                File.Delete(key);
             using (new HeadlessHost(folder))
                 Assert.True(AccountValues.IsDamaged(UIManager.guestPrefsKey));
         }

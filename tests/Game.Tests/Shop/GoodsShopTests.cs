@@ -13,7 +13,7 @@ public sealed class GoodsShopTests : PlayedTests
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
     }
 
-    string Unconfirmed => File.ReadAllText(Path.Combine(Host.World.Services.DataFolder, "store.json"));
+    string Unconfirmed => File.ReadAllLines(Path.Combine(Host.World.Services.DataFolder, "store.json"))[0];
 
     /// <summary>The game is killed while the goods are on their way. The next start brings what is missing.</summary>
     [Theory]

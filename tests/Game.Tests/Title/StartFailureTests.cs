@@ -85,7 +85,7 @@ public sealed class StartFailureTests : IDisposable
     {
         // Nothing can be stored where a file takes the folder's place.
         File.WriteAllText(StoredFiles.Folder, "");
-        StartUpTo("Make some room");
+        StartUpTo("Make room on the disk");
         File.Delete(StoredFiles.Folder);
         Host.Press("BTN_OK");
         EnterLobby();
@@ -108,15 +108,15 @@ public sealed class StartFailureTests : IDisposable
     }
 
     [Theory]
-    [InlineData(true, "nowhere to save")]
-    [InlineData(false, "can't save right now")]
-    public void WithoutAPlaceToSaveTheStartEnds(bool isNoFolder, string message)
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WithoutAPlaceToSaveTheStartEnds(bool isNoFolder)
     {
         // A server that can't open the player's progress has no address.
         using var host = new HeadlessHost(isNoFolder ? typeof(StartFailureTests).Assembly.Location : null);
         GameClient.Start(host.World, "");
         host.Step(2);
-        Assert.Contains(message, host.Text("TXT_Desc"));
+        Assert.Contains(host.World.Services.DataFolder, host.Text("TXT_Desc").Replace("\n", ""));
         host.Press("BTN_OK");
         Assert.True(host.World.Quitting);
     }

@@ -52,15 +52,13 @@ static class BuiltinTexts
         "申し訳ありません。\nデータダウンロードに失敗しました。\n再インストールしてください。", "哎呀！無法下載。\n請重新安裝ZUNO。",
         "¡Ups! Error al descargar.\nPor favor, vuelve a instalar ZUNO.");
 
-    public static readonly Five NoPermission = new(
-        "ZUNO가 저장할 곳이 없어요.\n저장 공간을 허용하고 다시 켜 주세요.", "ZUNO has nowhere to save.\nAllow storage access and start again.",
-        "セーブする場所がありません。\nストレージの使用を許可してから、もう一度起動してください。", "ZUNO沒有地方可以存檔。\n請允許使用儲存空間，再重新開啟。",
-        "ZUNO no tiene dónde guardar.\nPermite el almacenamiento y vuelve a entrar.");
-
-    public static readonly Five NoRoom = new(
-        "지금은 저장할 수가 없어요.\n디스크에 빈 공간을 만들고\n다시 시작해 주세요.", "ZUNO can't save right now.\nMake some room on your disk\nand start again.",
-        "いまはセーブできません。\nディスクの空き容量をふやして、\nもう一度はじめてください。", "現在沒辦法存檔。\n請清出一些磁碟空間，\n再重新開始。",
-        "Ahora no se puede guardar.\nHaz sitio en el disco\ny empieza de nuevo.");
+    /// <summary>With the folder.</summary>
+    public static readonly Five CantSave = new(
+        "여기에 저장할 수가 없어요.\n{0}\n디스크에 빈 공간을 만들거나, 이 폴더에 쓸 권한을 준 다음 다시 시작해 주세요.",
+        "ZUNO can't save in\n{0}\nMake room on the disk, or allow ZUNO to write there. Then start again.",
+        "ここにセーブできません。\n{0}\nディスクの空き容量をふやすか、書きこみを許可してから、もう一度はじめてください。",
+        "沒辦法存檔到這裡：\n{0}\n請清出磁碟空間，或允許ZUNO寫入這個資料夾，再重新開始。",
+        "ZUNO no puede guardar en\n{0}\nHaz sitio en el disco o dale permiso para escribir ahí, y empieza de nuevo.");
 
     public static readonly Five AlreadyRuns = new(
         "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもう起動しています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");

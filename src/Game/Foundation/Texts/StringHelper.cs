@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text;
 using System.Text.RegularExpressions;
+using Zuno.Engine;
 
 namespace Zuno.Game;
 
@@ -107,6 +108,9 @@ public static partial class StringHelper
             return format;
         }
     }
+
+    /// <summary>Names the folder of the player's files.</summary>
+    public static string GetStringCantSave() => Format(BuiltinTexts.CantSave.Now, World.Current.Services.DataFolder);
 
     public static string GetStringMaintainance() => BuiltinTexts.Maintenance.Now;
 

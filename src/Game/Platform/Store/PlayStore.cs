@@ -12,17 +12,16 @@ public sealed class PlayStore : IStore
     const string FileName = "store.json";
 
     readonly Dictionary<string, StoreProduct> products = [];
+    readonly DoubleFile file = new(Path.Combine(World.Current.Services.DataFolder, FileName));
     List<StoreTransaction> unconfirmed = [];
     IStoreListener listener = null!;
-
-    static string File => Path.Combine(World.Current.Services.DataFolder, FileName);
 
     public void Open(IReadOnlyList<StoreProduct> products, IStoreListener listener)
     {
         this.listener = listener;
         foreach (var product in products)
             this.products[product.Id] = product;
-        unconfirmed = Read();
+        unconfirmed = file.Read(ReadEach) ?? [];
         listener.OnInitialized();
         foreach (var paid in unconfirmed.ToArray())
             listener.ProcessPurchase(paid);
@@ -63,7 +62,7 @@ public sealed class PlayStore : IStore
     {
         try
         {
-            SafeFile.Write(File, JsonSerializer.SerializeToUtf8Bytes(unconfirmed), secret: true);
+            file.Write(JsonSerializer.SerializeToUtf8Bytes(unconfirmed));
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
@@ -73,16 +72,20 @@ public sealed class PlayStore : IStore
         }
     }
 
-    static List<StoreTransaction> Read()
+    /// <summary>One after the other: a damaged one takes no other with it.</summary>
+    static List<StoreTransaction> ReadEach(byte[] content) =>
+        [.. Encoding.UTF8.GetString(content).Replace("},{", "}\n{").Trim('[', ']').Split('\n').Select(ReadOne).OfType<StoreTransaction>()];
+
+    static StoreTransaction? ReadOne(string text)
     {
         try
         {
-            return System.IO.File.Exists(File) ? JsonSerializer.Deserialize<List<StoreTransaction>>(System.IO.File.ReadAllBytes(File)) ?? [] : [];
+            return text == "" ? null : JsonSerializer.Deserialize<StoreTransaction>(text) is { Id: not null, ProductId: not null, Receipt: not null } paid ? paid : null;
         }
-        catch (Exception error) when (error is JsonException or IOException or UnauthorizedAccessException)
+        catch (JsonException damage)
         {
-            Log.Warning($"The transactions of the store can't be read: {error.Message}");
-            return [];
+            Log.Warning($"A transaction of the store can't be read: {damage.Message}");
+            return null;
         }
     }
 }

@@ -42,8 +42,7 @@ public sealed class SystemMessagePanel : Component
         }
         else if (question)
         {
-            txt_Confirm.SetKey("COM_OK");
-            txt_Cancel.SetKey("COM_NO");
+            NameButtons("COM_OK", "COM_NO");
         }
     }
 
@@ -51,6 +50,13 @@ public sealed class SystemMessagePanel : Component
     {
         txt_OK.SetKey("COM_OK");
         txt_SystemDesc.SetKey(key, arguments);
+    }
+
+    /// <summary>What the two answers to a question are called.</summary>
+    public void NameButtons(string confirm, string cancel)
+    {
+        txt_Confirm.SetKey(confirm);
+        txt_Cancel.SetKey(cancel);
     }
 
     /// <summary>A reward stands where a friend looks over the window otherwise.</summary>

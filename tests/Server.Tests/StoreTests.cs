@@ -1,0 +1,73 @@
+using System.Text;
+
+namespace Zuno.Server.Tests;
+
+/// <summary>The players' progress lies in two files. Whatever happens to one of them costs nothing.</summary>
+public sealed class StoreTests : IDisposable
+{
+    const int Players = 3, Documents = 40, Bits = 8;
+
+    readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
+
+    string Database => Path.Combine(folder, "server.db");
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>The game was killed, so that what SQLite keeps beside its files is still there.</summary>
+    [Theory]
+    [InlineData("server.db")]
+    [InlineData("server.db-wal")]
+    [InlineData("server.db.copy")]
+    [InlineData("server.db.copy-wal")]
+    public void AWrongBitCostsNothing(string damaged)
+    {
+        var files = FilesOfAKilledServer();
+        var random = new Random(1);
+        for (var i = 0; i < Bits; i++)
+        {
+            foreach (var old in Directory.GetFiles(folder))
+                File.Delete(old);
+            foreach (var (name, content) in files)
+                File.WriteAllBytes(Path.Combine(folder, name), content);
+            var wrong = files[damaged].ToArray();
+            var place = random.Next(wrong.Length);
+            wrong[place] ^= (byte)(1 << random.Next(8));
+            File.WriteAllBytes(Path.Combine(folder, damaged), wrong);
+            for (var start = 0; start < 2; start++)
+            {
+                using var store = new Store(Database);
+                Assert.True(IsWhole(store) && (start == 0 || store.State == StoreState.Sound), $"byte {place} of {damaged}");
+            }
+        }
+    }
+
+    Dictionary<string, byte[]> FilesOfAKilledServer()
+    {
+        using (var store = new Store(Database))
+            Fill(store, "before");
+        using (var store = new Store(Database))
+        {
+            Fill(store, "after");
+            return Directory.GetFiles(folder).ToDictionary(static file => Path.GetFileName(file), File.ReadAllBytes);
+        }
+    }
+
+    static void Fill(Store store, string text)
+    {
+        for (var player = 1; player <= Players; player++)
+        {
+            for (var document = 0; document < Documents; document++)
+                store.Change(() =>
+                {
+                    store.Write(player, $"document {document}", Content(text, document));
+                    return true;
+                });
+            store.Change(() => store.Claim($"key {player}", player));
+        }
+    }
+
+    static bool IsWhole(Store store) => Enumerable.Range(1, Players).All(player => store.OwnerOf($"key {player}") == player
+        && Enumerable.Range(0, Documents).All(document => store.Read(player, $"document {document}")!.AsSpan().SequenceEqual(Content("after", document))));
+
+    static byte[] Content(string text, int document) => Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat(text, document * document)));
+}
