@@ -43,7 +43,7 @@ public class LayoutTests
         ("item/MenuShopPackageItem", "TXT_Title", "^PG_.*_NM$"),
         ("popup/PopupCharacterDetail", "TXT_Name", "^C_"),
         ("ingame/ClearFailScreen", "TXT_CharName", "^C_"),
-        ("item/RewardSlot", "TXT_Name", "^(C|HEART_INFIN|COM_TICKET|EXP_POTION)_|^(BS|IT)_[A-Z]+_NM$"),
+        ("item/RewardSlot", "TXT_Name", "^(C|HEART_INFIN|COM_TICKET|EXP_POTION|deco)_|^(BS|IT)_[A-Z]+_NM$"),
         ("item/ComicsSagaItem", "TXT_Title", "^SE_COMICS_.*_NM$"),
         ("item/ComicsSagaItem", "TXT_Desc", "^SE_COMICS_.*_DESC$"),
         ("item/CheerUpRewardItem", "TXT_Name", "^CU_LEAGUE_GRADE_NUM_"),

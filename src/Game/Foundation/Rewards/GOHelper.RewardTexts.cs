@@ -16,7 +16,7 @@ public static partial class GOHelper
             return HeartText(hearts => _code.Contains(hearts));
         if (_code.Contains("SALETICKET"))
             return SaleTicketName(_code);
-        return _code.Contains("deco_") ? Text("COM_DECOITEM", RoomNumber(_code)) : Text("COM_" + _code);
+        return _code.Contains("deco_") ? DecoName(_code, "COM_DECOITEM") : Text("COM_" + _code);
 
         bool Begins(string prefix) => _code.StartsWith(prefix, StringComparison.Ordinal);
     }
@@ -33,7 +33,7 @@ public static partial class GOHelper
             "CHAR" => CharacterName(_code),
             "HEART_FREE" => HeartText(hearts => _code == hearts),
             "SALETICKET" => SaleTicketName(_code),
-            "DECO_ITEM" => Text("DECO_ITEM_NM", RoomNumber(_code)),
+            "DECO_ITEM" => DecoName(_code, "DECO_ITEM_NM"),
             _ => Text("COM_" + _code),
         };
     }
@@ -56,12 +56,12 @@ public static partial class GOHelper
         };
     }
 
-    /// <summary>The number beside the icon of a reward: "x3", for hearts a time, for a decoration its room.</summary>
+    /// <summary>The number beside the icon of a reward: "x3", for hearts a time, for a decoration its name.</summary>
     /// <param name="monetary">Writes "1,500".</param>
     public static string GetRewardCnt(string _type, string _code, int _cnt, bool monetary = false) => _type switch
     {
         "HEART_FREE" or "HEART_FREE_APPLY" => GetHeartFreeTime(_code),
-        "DECO_ITEM" => Text("DECO_ITEM_NM", RoomNumber(_code)),
+        "DECO_ITEM" => DecoName(_code, "DECO_ITEM_NM"),
         _ => monetary ? StringHelper.toMonetaryString(_cnt) : $"x{_cnt}",
     };
 
@@ -78,7 +78,9 @@ public static partial class GOHelper
     static string SaleTicketName(string code) =>
         Array.Find(["30", "40", "50"], percent => code.Contains("_" + percent)) is { } found ? Text("MT_DISCOUNT_RUBY_" + found) : "";
 
-    static int RoomNumber(string decoCode) => int.TryParse(MasterData.instance.GetRoomDecoData(decoCode)?.roomid, out var room) ? room : 0;
+    /// <param name="otherwise">Names one without a name by its room.</param>
+    static string DecoName(string code, string otherwise) => MasterData.instance.getString(code)
+        ?? Text(otherwise, int.TryParse(MasterData.instance.GetRoomDecoData(code)?.roomid, out var room) ? room : 0);
 
     static string Text(string key, params object?[] arguments) => StringHelper.Format(MasterData.instance.getString(key) ?? "", arguments);
 }
