@@ -143,6 +143,19 @@ public class TextLayoutTests
         Assert.NotEqual(0, glyph.Id);
     }
 
+    /// <summary>Players call themselves whatever they want.</summary>
+    [Theory]
+    [InlineData("Ann🍓", "Ann★")]
+    [InlineData("👩🏽‍🚀", "★★")]
+    [InlineData("❤\uFE0F", "★")]
+    public void WhatNoFontHasShowsAsAStar(string name, string shown)
+    {
+        var font = fonts.Find("EN");
+        Assert.Equal(Width(shown), Width(name), 0.001f);
+
+        float Width(string text) => text.EnumerateRunes().Sum(letter => font.Find(letter).Advance);
+    }
+
     [Fact]
     public void NoTextOfTheGameHasALetterThatAllFontsLack()
     {
@@ -154,7 +167,7 @@ public class TextLayoutTests
             {
                 var column = Array.IndexOf(rows[0], language);
                 foreach (var row in rows.Skip(1).Where(row => row.Length > column))
-                    gaps.UnionWith(row[column].EnumerateRunes().Where(letter => fonts.Find(language).Find(letter).Id == 0).Select(letter => $"{language} {letter} in {row[0]}"));
+                    gaps.UnionWith(row[column].EnumerateRunes().Where(letter => !fonts.Find(language).Has(letter)).Select(letter => $"{language} {letter} in {row[0]}"));
             }
         }
         Assert.Equal([], gaps);

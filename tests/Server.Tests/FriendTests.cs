@@ -17,6 +17,7 @@ public sealed class FriendTests : IDisposable
         var (client, circle) = await Meet();
         var ranking = await client.Ask<ToC_friendranking>(new ToS_friendranking());
         Assert.Equal(13, ranking.friends!.Count);
+        Assert.Equal(12, ranking.friends.Where(row => row.userId != client.UserId).DistinctBy(static row => row.maxStage).Count());
         var friend = ranking.friends.Find(row => row.userId != client.UserId)!;
         Assert.Contains(circle, known => (known.id, known.name) == (friend.snsId, friend.userName));
 
@@ -99,9 +100,6 @@ public sealed class FriendTests : IDisposable
         friends = [new() { userType = 1, snsId = "name:ann" }, .. circle.Select(static friend => new SNSFriendData { userType = 1, snsId = friend.id })],
     });
 
-    static async Task<int> MailedHearts(TestClient client)
-    {
-        await client.Ask<ToC_lounge>(new ToS_lounge());
-        return (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Count(static mail => mail.mailType == Heart);
-    }
+    /// <summary>Also for a player who waits in the lobby.</summary>
+    static async Task<int> MailedHearts(TestClient client) => (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Count(static mail => mail.mailType == Heart);
 }

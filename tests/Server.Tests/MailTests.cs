@@ -49,6 +49,22 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoeverHasAllDecorationsGetsPointsForATicket()
+    {
+        var client = await game.LogIn();
+        string decoration;
+        do
+        {
+            game.Server.Mail(client.UserId, "TICKET", "TICKET_DECO", 1);
+            var ticket = (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Single().mailId;
+            var reply = await client.Ask<ToC_decoticketgacha>(new ToS_decoticketgacha { mailId = ticket });
+            decoration = reply.decoCode;
+            Assert.Equal(decoration == "" ? 500 : 0, reply.deco);
+        }
+        while (decoration != "");
+    }
+
+    [Fact]
     public async Task AnAdBringsAGiftOnceInAWhile()
     {
         var client = await game.LogIn();

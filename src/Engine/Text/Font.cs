@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
@@ -11,6 +12,11 @@ public sealed class Font
 
     /// <summary>Keyboards write the first, Japanese fonts have the second, and both look the same.</summary>
     static readonly Rune FullWidthTilde = new('～'), WaveDash = new('〜');
+
+    /// <summary>Stands for what no font has, such as a little picture in a player's name.</summary>
+    static readonly Rune Star = new('★');
+
+    static readonly Rune Space = new(' ');
 
     readonly Lazy<SKTypeface> typeface;
     readonly Lazy<SKFont> measuring;
@@ -40,17 +46,27 @@ public sealed class Font
     /// <summary>The glyph of a character, its width in shares of the text size.</summary>
     internal Glyph Find(Rune character)
     {
-        if (glyphs.TryGetValue(character, out var glyph))
-            return glyph;
-        var font = this;
-        var id = measuring.Value.GetGlyph(character.Value);
-        for (var i = 0; id == 0 && i < StandIns.Count; i++)
-        {
-            id = StandIns[i].measuring.Value.GetGlyph(character.Value);
-            font = id == 0 ? this : StandIns[i];
-        }
-        return glyphs[character] = id == 0 && character == FullWidthTilde ? Find(WaveDash) : new(font, id, font.Measure(id));
+        if (!glyphs.TryGetValue(character, out var glyph))
+            glyphs[character] = glyph = Search(character) ?? (IsUnseen(character) ? Find(Space) with { Advance = 0 } : character == Star ? new(this, 0, Measure(0)) : Find(Star));
+        return glyph;
     }
+
+    /// <summary>Whether this font or a stand-in has it.</summary>
+    internal bool Has(Rune character) => Search(character) != null;
+
+    Glyph? Search(Rune character)
+    {
+        foreach (var font in (IEnumerable<Font>)[this, .. StandIns])
+        {
+            if (font.measuring.Value.GetGlyph(character.Value) is not 0 and var id)
+                return new(font, id, font.Measure(id));
+        }
+        return character == FullWidthTilde ? Search(WaveDash) : null;
+    }
+
+    /// <summary>It joins or changes the character before it.</summary>
+    static bool IsUnseen(Rune character) => Rune.GetUnicodeCategory(character)
+        is UnicodeCategory.Format or UnicodeCategory.Control or UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.ModifierSymbol;
 
     internal SKFont MakeFont(float size) => new(typeface.Value, size)
     {

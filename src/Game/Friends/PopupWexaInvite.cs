@@ -22,15 +22,15 @@ public sealed class PopupWexaInvite : Popup
     {
         txt_RewardCnt.SetLiteral("x1");
         invitation = reply.invitation ?? new();
-        this.Restart(ref corRemainCnt, CorRemainCnt());
         var invited = reply.friends ?? [];
         list_Target = UIManager.instance.list_SNSNoGameFriendInfo.FindAll(friend => !invited.Exists(other => (other.userType, other.snsId) == (friend.userType, friend.snsId)));
         tb_Invite.SetCellCount(list_Target.Count);
         tb_Invite.m_scrollView.ResetPosition();
         ShowShadow();
+        this.Restart(ref corRemainCnt, CorRemainCnt());
     }
 
-    public void OnUpdateTableview(int index, SceneObject cell) => cell.Get<WexaInviteItem>()!.SetInfo(list_Target[index], CallBackInvited);
+    public void OnUpdateTableview(int index, SceneObject cell) => cell.Get<WexaInviteItem>()!.SetInfo(list_Target[index], canInvite: invitation.rmnCount > 0, CallBackInvited);
 
     void CallBackInvited(SNSFriendInfo friend, int left)
     {
@@ -40,8 +40,12 @@ public sealed class PopupWexaInvite : Popup
             return;
         list_Target.RemoveAt(index);
         tb_Invite.UpdateCellItemToRemove(index);
+        if (left == 0)
+            ShowRows();
         ShowShadow();
     }
+
+    void ShowRows() => tb_Invite.UpdateCellItemAtRange(0, tb_Invite.loadCount);
 
     void ShowShadow() => obj_TableShadow.Active = list_Target.Count > 0;
 
@@ -52,7 +56,10 @@ public sealed class PopupWexaInvite : Popup
         {
             var left = invitation.SecondsLeft;
             if (left <= 0)
+            {
                 (invitation.rmnCount, invitation.rmnTime, invitation.packetTime) = (invitation.maxCount, left = WholeDay, World.Time.UnixNow);
+                ShowRows();
+            }
             txt_RemainCnt.Format("POP_WEXA_INVITE_DESC", invitation.rmnCount, GOHelper.GetTimeString((int)left));
             yield return Wait.Seconds(1);
         }

@@ -8,14 +8,17 @@ public sealed class WexaInviteItem : Component
 {
     public ProfilePicture picture;
     public ZNLabel txt_Name;
+    public ZNButton btn_Invite;
 
     SNSFriendInfo friend = new();
     Action<SNSFriendInfo, int>? invitedCallBack;
 
+    /// <param name="canInvite">There are invitations left today.</param>
     /// <param name="invited">Gets the friend and how many invitations are left.</param>
-    public void SetInfo(SNSFriendInfo friend, Action<SNSFriendInfo, int> invited)
+    public void SetInfo(SNSFriendInfo friend, bool canInvite, Action<SNSFriendInfo, int> invited)
     {
         (this.friend, invitedCallBack) = (friend, invited);
+        btn_Invite.IsEnabled = canInvite;
         txt_Name.SetLiteral(friend.name);
         picture.Show(friend.snsId, friend.url);
     }

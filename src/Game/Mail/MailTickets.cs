@@ -38,13 +38,20 @@ sealed class MailTickets(PopupMailBoxList mailbox)
             PopupGacha.Welcome(friend);
     });
 
-    void GetDecoration(MailBoxData mail) => mailbox.Ask<ToC_decoticketgacha>(new ToS_decoticketgacha { mailId = mail.mailId }, reply =>
+    /// <summary>Whoever has all decorations gets points instead.</summary>
+    void GetDecoration(MailBoxData mail)
     {
-        mailbox.Remove(mail);
-        var decoration = new EventReward { rewardType = "DECO_ITEM", rewardCode = reply.decoCode, rewardCount = 1 };
-        PopupManager.instance.Open<PopupCommonReward>()
-            .Init("DECO_ITEM_GET_NEW", null, true, decoration, forceHideGiftBox: true, onDecoGo: RoomVisit.To(reply.decoCode));
-    });
+        var points = User.userDeco;
+        mailbox.Ask<ToC_decoticketgacha>(new ToS_decoticketgacha { mailId = mail.mailId }, reply =>
+        {
+            mailbox.Remove(mail);
+            if (reply.decoCode == "")
+                Message.Received(new() { rewardType = "DECO", rewardCode = "DECO", rewardCount = User.userDeco - points }, "GIFTBOX_ALL_DECO", ATTACH_TYPE.AT_DECO);
+            else
+                PopupManager.instance.Open<PopupCommonReward>().Init("DECO_ITEM_GET_NEW", null, true,
+                    new EventReward { rewardType = "DECO_ITEM", rewardCode = reply.decoCode, rewardCount = 1 }, forceHideGiftBox: true, onDecoGo: RoomVisit.To(reply.decoCode));
+        });
+    }
 
     void SkipStage()
     {

@@ -66,8 +66,13 @@ static class GiftBox
         Refusal.Unless(mail != null, $"mail {request.mailId} is no ticket");
         var missing = player.Tables.roomDecoData.FindAll(row => row.eventtype == "" && player.HasRoom(int.Parse(row.roomid))
             && !player.Rooms.All[int.Parse(row.roomid)].Decorations.Contains(row.decocode));
-        Refusal.Unless(missing.Count > 0, "the player has all decorations");
         player.Mailbox.Mails.Remove(mail!);
+        // Whoever has all decorations gets points for those of a later room.
+        if (missing.Count == 0)
+        {
+            player.Give("DECO", "DECO", player.Settings.Value("deco_ticket_points"));
+            return new();
+        }
         var drawn = missing[player.Realm.Random.Next(missing.Count)].decocode;
         player.Give("DECO_ITEM", drawn, 1);
         return new() { decoCode = drawn };

@@ -12,8 +12,11 @@ static class FriendPlays
     const int QuickestAnswer = 5 * 60, SlowestAnswer = 30 * 60;
     const int DaysBetweenRequests = 2;
 
-    /// <summary>How far friends are from the player at first. A third is ahead.</summary>
-    static readonly int[] distances = [-8, 2, -3, -1, 11, -5, 0, 4, -2, -11, 7, -4];
+    /// <summary>How far friends are from the player at first. A third is ahead, and all are at different stages.
+    /// Who would be so far behind a beginner is ahead as well.</summary>
+    static readonly int[] distances = [-8, 2, -3, -1, 11, -5, 0, 4, -6, -10, 7, -9];
+
+    static int FirstStage(int own, int distance) => own + distance < 1 ? own - distance : own + distance;
 
     /// <summary>Empty for anybody else's id.</summary>
     public static string SocialIdOf(int userId) => userId >= FirstUserId ? Acquaintances.IdOf(userId - FirstUserId) : "";
@@ -29,7 +32,7 @@ static class FriendPlays
             player.Friends.Playing = [.. people.Distinct().Select(number => player.Friends.Playing.Find(friend => friend.Number == number) ?? new Friend
             {
                 Number = number,
-                FirstStage = Math.Max(1, player.Progress.Highest + distances[number % distances.Length]),
+                FirstStage = FirstStage(player.Progress.Highest, distances[number % distances.Length]),
                 FirstDay = today,
             })];
         }
