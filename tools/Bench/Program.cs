@@ -36,6 +36,11 @@ if (args is ["days"])
     DaysBench.Run(Path.Combine("build", "content"));
     return 0;
 }
+if (args is ["comebacks"])
+{
+    ComebackBench.Run(Path.Combine("build", "content"));
+    return 0;
+}
 if (args is ["snake"])
 {
     SnakeBench.Run(Path.Combine("build", "content"));

@@ -17,24 +17,32 @@ public static class GuestTrial
             yield return Wait.Run(MasterData.instance.loadMasterdata(null));
     }
 
-    /// <summary>Takes the addresses that the gateway tells.</summary>
+    /// <summary>The same for a guest who has played before.</summary>
+    /// <param name="key">That of the guest.</param>
+    public static IEnumerator<Wait> ComeBack(string key)
+    {
+        World.Current.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
+        yield return Wait.Run(TakeAddresses());
+        yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+        var done = false;
+        GameLogin.RequestGuestLogin(key, () => done = true, static () => { });
+        yield return Wait.Until(() => done);
+        UIManager.instance.loginType = LOGINTYPE.GUEST;
+        GlobalDataManager.tutorialPlayKey = "";
+    }
+
     public static IEnumerator<Wait> LogIn()
     {
+        yield return Wait.Run(TakeAddresses());
         var network = NetworkManager.instance;
         var done = false;
-        network.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
+        network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
         {
-            ZNBuildHelper.serverUrl = reply.serverUrl;
-            ZNBuildHelper.dataLoaderUrl = reply.dataLoaderUrl;
-            ZNBuildHelper.infoFilePath = reply.infoFilePath;
-            network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
-            {
-                var user = GlobalDataManager.UserData;
-                (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
-                (UIManager.instance.loginType, UIManager.instance.b_TitleLogin) = (LOGINTYPE.GUEST, true);
-                network.BeginSession(login.hmacKey, login.utcTimeStamp);
-                network.sendPacket<ToC_prologend>(new ToS_prologend { charCode = FirstCharacter }, _ => done = true);
-            });
+            var user = GlobalDataManager.UserData;
+            (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
+            (UIManager.instance.loginType, UIManager.instance.b_TitleLogin) = (LOGINTYPE.GUEST, true);
+            network.BeginSession(login.hmacKey, login.utcTimeStamp);
+            network.sendPacket<ToC_prologend>(new ToS_prologend { charCode = FirstCharacter }, _ => done = true);
         });
         yield return Wait.Until(() => done);
         yield return Wait.Run(SkipFirstHour());
@@ -56,5 +64,19 @@ public static class GuestTrial
         yield return Wait.Until(static () => World.Current.FindActive<PrologueUI>() != null);
         yield return Wait.Run(SkipFirstHour());
         SceneManager.instance.ChangeScene("Episode");
+    }
+
+    /// <summary>Those of the server and its content, as the gateway tells them.</summary>
+    static IEnumerator<Wait> TakeAddresses()
+    {
+        var done = false;
+        NetworkManager.instance.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
+        {
+            ZNBuildHelper.serverUrl = reply.serverUrl;
+            ZNBuildHelper.dataLoaderUrl = reply.dataLoaderUrl;
+            ZNBuildHelper.infoFilePath = reply.infoFilePath;
+            done = true;
+        });
+        yield return Wait.Until(() => done);
     }
 }

@@ -93,7 +93,18 @@ sealed class Person : IDisposable
         FurthestStage = Lobby.maxStage,
     };
 
+    /// <summary>Names the guest at a login.</summary>
+    public string Mid => client.Mid;
+
     public void LogIn() => client.LogIn().Wait();
+
+    /// <summary>Copies all that the server knows now, for a life that goes on otherwise.</summary>
+    public void CopyTo(string other)
+    {
+        Directory.CreateDirectory(other);
+        foreach (var file in Directory.GetFiles(folder))
+            File.Copy(file, Path.Combine(other, Path.GetFileName(file)), overwrite: true);
+    }
 
     public void EnterLobby() => Lobby = Ask<ToC_lounge>(new ToS_lounge());
 
