@@ -20,9 +20,12 @@ sealed record EventRun(EventCalendarData Row, int Day)
     public int FromStage { get; init; } = Row.condition_stage;
 }
 
-/// <summary>Which events run when. Each track repeats its events for ever; days begin at local midnight.</summary>
+/// <summary>Which events run when. Each track repeats its events for ever, and begins them on a weekday of its own; days begin at local midnight.</summary>
 sealed class Calendar(List<EventCalendarData> rows)
 {
+    /// <summary>Between the weekdays of one track and the next. Seven tracks take all seven.</summary>
+    const int DaysApart = 2;
+
     readonly ILookup<int, EventCalendarData> tracks = rows.OrderBy(static row => row.order).ToLookup(static row => row.track);
     readonly List<EventRun> opened = [];
 
@@ -55,7 +58,7 @@ sealed class Calendar(List<EventCalendarData> rows)
     static IEnumerable<EventRun> Rounds(IGrouping<int, EventCalendarData> track, int today, int before, int after)
     {
         var length = track.Sum(static row => row.days);
-        var day = today - today % length - before * length;
+        var day = today - (today - track.Key * DaysApart) % length - before * length;
         for (var round = -before; round <= after; round++)
             foreach (var row in track)
             {

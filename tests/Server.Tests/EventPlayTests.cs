@@ -83,6 +83,26 @@ public sealed class EventPlayTests : IDisposable
         Assert.Equal(26004, await client.Refusal(battle));
     }
 
+    /// <summary>An update may move the events of a player who is in the middle of one.</summary>
+    [Fact]
+    public async Task AnEventGoesOnToItsEndForWhoTakesPart()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_WAVE");
+        await client.Ask<ToC_wavescene>(new ToS_wavescene());
+        // The next start of the server knows nothing of an event that was opened by hand.
+        game.Restart();
+        Assert.NotNull((await Again()).waveEvent);
+        game.Now += 7 * 86_400;
+        Assert.Null((await Again()).waveEvent);
+
+        async Task<ToC_lounge> Again()
+        {
+            client = await game.LogIn(client.Mid);
+            return await client.Ask<ToC_lounge>(new ToS_lounge());
+        }
+    }
+
     static (ToS_UBase? Item, ToS_UBase Continue, ToS_UBase End) Requests(PlayMode mode) => mode switch
     {
         PlayMode.Normal => (new ToS_stageproc(), new ToS_stagecontinue(), Cleared<ToS_stageresult>()),

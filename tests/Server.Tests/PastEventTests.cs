@@ -21,7 +21,7 @@ public sealed class PastEventTests : IDisposable
         { "EV_MINIGAME", [new ToS_minigamescene(), new ToS_minigamestart(), new ToS_minigameend { score = 5 }], "COIN 300" },
         { "EV_MINIGAME", [new ToS_minigamescene(), new ToS_minigamegain { gaincode = "GAIN_AD_GIFT" }], "COIN 300" },
         { "EV_CHEERUP", [new ToS_cheerupbuddy { rounds = [new() { roundNo = 1, charCode = Me }] }, new ToS_cheerupstart { roundNo = 1, charCode = Me }, new ToS_cheerupend { score = 30_000 }], "COIN 500 COIN 500" },
-        { "EV_TEAMBATTLE", [new ToS_teambattleselectteam { teamCharCode = "C_QZ01_001" }, new ToS_teambattlestart { charCode = Me }, new ToS_teambattleend { score = 900_000 }], "RUBY 100 RUBY 300 TICKET_CG 1" },
+        { "EV_TEAMBATTLE_01", [new ToS_teambattleselectteam { teamCharCode = "C_QZ01_001" }, new ToS_teambattlestart { charCode = Me }, new ToS_teambattleend { score = 900_000 }], "RUBY 100 RUBY 300 TICKET_CG 1" },
     };
 
     [Theory]

@@ -69,7 +69,7 @@ public sealed class SnakeRunTests : IDisposable
     {
         var client = await Join();
         await client.Ask<ToC_minigamestart>(new ToS_minigamestart());
-        game.Now += 7 * 86_400;
+        game.Now += (await client.Ask<ToC_minigamescene>(new ToS_minigamescene())).rmnTime;
         await client.Ask<ToC_minigameend>(new ToS_minigameend { score = 200 });
         Assert.Equal(EventOver, await client.Refusal(new ToS_minigamestart()));
         await client.Ask<ToC_minigameexchange>(new ToS_minigameexchange { giftid = 1 });

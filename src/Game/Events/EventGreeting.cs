@@ -5,16 +5,30 @@ namespace Zuno.Game;
 /// <summary>How events greet the player in the lobby, and how they open.</summary>
 public static class EventGreeting
 {
-    /// <summary>New players are invited; those who come from a play of it go on there.</summary>
+    /// <summary>New players are invited, when it is the event's turn; those who come from a play of it go on there.</summary>
     public static void InviteOrReturn(GameEvent row, EventVisit visit)
     {
-        var isNew = row.IsNew(UIManager.instance);
-        if (isNew && row.Invite != null)
-            row.Invite(() => row.Enter!(visit));
-        else if (isNew || visit.Play != null)
-            row.Enter!(visit);
+        if (row.IsNew(UIManager.instance) ? Invitations.Take(row) : visit.Play != null)
+            Enter(row, visit);
         else
             visit.Closed?.Invoke(false);
+    }
+
+    /// <summary>Leads to the event. Who is new reads first what it is about.</summary>
+    public static void Enter(GameEvent row, EventVisit visit)
+    {
+        if (row.Invite == null || !row.IsNew(UIManager.instance))
+        {
+            row.Enter!(visit);
+            return;
+        }
+        row.Invite(joins =>
+        {
+            if (joins)
+                row.Enter!(visit);
+            else
+                visit.Closed?.Invoke(false);
+        });
     }
 
     /// <summary>Asks the server for the event's screen and opens it.</summary>

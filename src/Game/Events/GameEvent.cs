@@ -11,8 +11,8 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
     /// <summary>Whether the player hasn't joined yet.</summary>
     public Func<UIManager, bool> IsNew { get; init; } = static _ => false;
 
-    /// <summary>Tells who is new what it is about, then goes on.</summary>
-    public Action<Action>? Invite { get; init; }
+    /// <summary>Tells who is new what it is about. Goes on with true when the player wants to join.</summary>
+    public Action<Action<bool>>? Invite { get; init; }
 
     /// <summary>What it shows by itself when the player comes to the lobby.</summary>
     public Action<GameEvent, EventVisit> Greet { get; init; } = EventGreeting.InviteOrReturn;

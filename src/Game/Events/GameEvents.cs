@@ -29,8 +29,8 @@ public sealed class GameEvents
     /// <summary>Does what the button of an event does, if it runs.</summary>
     public void Enter(string key)
     {
-        if (Find(key) is { Enter: { } enter, IsRunning: true })
-            enter(new());
+        if (Find(key) is { Enter: not null, IsRunning: true } row)
+            EventGreeting.Enter(row, new());
     }
 
     /// <summary>The next time an event begins anew.</summary>

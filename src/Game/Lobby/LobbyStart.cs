@@ -30,7 +30,7 @@ public sealed class LobbyStart : Component
             yield return Wait.Until(static () => LobbyPopups.IsPlayerBack);
         yield return Wait.Run(StoryCut.ShowLastStoryCut(World));
         PopupManager.instance.showTopPanel(true);
-        yield return Wait.Run(MassMessages.ShowMassMessage());
+        yield return Wait.Run(MassMessages.ShowMassMessage(until: () => popups.IsLate));
         yield return Wait.Run(ShowWaveCharReward());
         // Offers and news can wait until a new player knows the way.
         popups.SetEpisodePopupState(popups.play.IsFinale || GuidedTour.IsOn ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);

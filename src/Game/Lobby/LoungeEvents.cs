@@ -28,7 +28,10 @@ static class LoungeEvents
     static void TakeNotices(ToC_lounge reply)
     {
         if (reply.newBannerFlag == 1)
+        {
             NoticeDays.Forget();
+            NoticeDays.HasNews = true;
+        }
         Lobby.list_BannerDetail = [.. reply.sysBannerEvents ?? []];
         Lobby.list_Banner = [.. reply.bannerEvents ?? []];
         Lobby.list_BannerInfo = [.. reply.bannerList ?? []];
@@ -54,6 +57,8 @@ static class LoungeEvents
         Lobby.cheerUpEventData = reply.cheerupEvent;
         Lobby.wave2EventData = reply.wave2Event;
         Lobby.amethystGachaEventData = reply.agachaEvent;
+        // A guest who has come is told once, and may still wait to be seen.
+        reply.collectGimo?.gimo ??= Lobby.collectGimoData?.gimo;
         Lobby.collectGimoData = reply.collectGimo;
         Lobby.znPassEventData = reply.znpassEvent;
         Lobby.znChallengeEventData = reply.zncEvent;

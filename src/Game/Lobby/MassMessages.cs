@@ -27,15 +27,13 @@ public static class MassMessages
         Keep();
     }
 
-    /// <param name="clear">Forgets the messages that wait.</param>
-    public static void AddMassMessageQuest(QuestReward? quest, bool clear = false)
+    /// <summary>Points of the pass that came with quests show together with them.</summary>
+    public static void AddMassMessageQuest(QuestReward? quest)
     {
-        if (clear)
-            Queue.Clear();
         if (quest?.specialRewards is { Count: > 0 } special)
             Add("Q_SPECIAL_RWD_TITLE", special);
         if (quest?.normalRewards is { Count: > 0 } normal)
-            Add(NormalQuest, normal);
+            Add(NormalQuest, [.. normal, .. OnceOnly.Take(ref UIManager.instance.znPassMissionRewardList, [])]);
     }
 
     public static void AddMassMessageAzit(EventReward? reward) => Add("AZ_RANK_RWD_TITLE", One(reward));
@@ -53,10 +51,11 @@ public static class MassMessages
     public static void AddMassMessageEpisodeReward(EpisodeReward? episode) => Add("EP_POP_NRCLEAR_TITLE", episode?.rewards, episode?.stage);
 
     /// <summary>Shows what waits, each message until the player has read it.</summary>
-    public static IEnumerator<Wait> ShowMassMessage()
+    /// <param name="until">What is left by then waits for the next visit.</param>
+    public static IEnumerator<Wait> ShowMassMessage(Func<bool>? until = null)
     {
         yield return Wait.EndOfFrame;
-        while (Queue.Count > 0)
+        while (Queue.Count > 0 && until?.Invoke() != true)
         {
             var message = Queue[0];
             Queue.RemoveAt(0);
@@ -79,7 +78,8 @@ public static class MassMessages
     {
         var isRead = false;
         if (message.msgType == TextKey)
-            Message.Tell(() => isRead = true, message.msgKey, message.msgParam);
+            // Some name the next stage as well.
+            Message.Tell(() => isRead = true, message.msgKey, message.msgParam, GlobalDataManager.UserData.userMaxStage + 1);
         else
             Message.TellText(message.msgInput, () => isRead = true);
         return Wait.Until(() => isRead);

@@ -39,7 +39,7 @@ public sealed class PanelEpisode : Component
         {
             PopupManager.instance.showTopPanel(true);
             InitQuestReward(reply.quest);
-            MassMessages.AddMassMessageQuest(reply.quest, clear: true);
+            MassMessages.AddMassMessageQuest(reply.quest);
             StartRoutine(MassMessages.ShowMassMessage());
             Lobby.isQuestComplete = false;
         }, onFailure: static () => Lobby.isQuestComplete = true);

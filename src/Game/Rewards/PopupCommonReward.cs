@@ -67,7 +67,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
         Close();
         // A level of the pass has its gift ready.
         if (leadsToPass)
-            GameEvents.Current.Enter("EV_ZNPASS");
+            LobbyPopups.LeadTo("EV_ZNPASS");
     }
 
     public void onGiftBoxBtn()

@@ -9,7 +9,7 @@ static class SnakeEvent
     public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData)
     {
         IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
-        Invite = static then => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(then),
+        Invite = static answered => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(UIManager.instance.miniGameEventData!, answered),
         Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, visit) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, visit.Closed)),
         Greet = Greet,
         Forget = static () => World.Current.DropState<SnakeState>(),

@@ -5,9 +5,15 @@ static class EventRuns
 {
     extension(Player player)
     {
-        /// <summary>The run of an event that is on and that the player has come far enough for.</summary>
-        public EventRun? Running(string eventName) =>
-            player.Realm.Calendar.Running(eventName, player.Now) is { } run && player.Progress.Highest >= run.FromStage ? run : null;
+        /// <summary>The run of an event that is on and that the player has come far enough for. One in which the player takes part goes on to its end,
+        /// even when an update has moved the calendar.</summary>
+        public EventRun? Running(string eventName)
+        {
+            var run = player.Realm.Calendar.Running(eventName, player.Now);
+            if (run is not { FromStage: 0 } && player.LastRun(eventName) is { } own && own.Start <= player.Now && player.Now < own.End)
+                return own;
+            return player.Progress.Highest >= run?.FromStage ? run : null;
+        }
 
         /// <summary>The run that is on or, after its end, the one whose prizes are due.</summary>
         public EventRun? Due(string eventName) => player.Running(eventName)

@@ -19,24 +19,30 @@ static class PastEvents
 
     extension(Player player)
     {
+        /// <summary>The run of an event in which the player took part last, while it isn't settled.</summary>
+        public EventRun? LastRun(string eventName) => player.Get<EventVisits>().Runs.GetValueOrDefault(eventName) is { } id ? player.FindRun(id) : null;
+
         public void TakePart(EventRun run)
         {
-            if (debts.ContainsKey(run.Row.@event))
-                player.Get<EventVisits>().Runs[run.Row.@event] = run.Id;
+            var name = run.Row.@event;
+            if (player.LastRun(name) is { } last && last.Id != run.Id)
+                player.Settle(name);
+            player.Get<EventVisits>().Runs[name] = run.Id;
         }
 
         public void SettlePastEvents()
         {
-            var runs = player.Get<EventVisits>().Runs;
-            foreach (var (name, id) in runs.ToList())
-            {
-                var run = player.FindRun(id);
-                if (player.Now < run?.RewardsUntil)
-                    continue;
-                runs.Remove(name);
-                if (run != null)
-                    debts[name](player, run);
-            }
+            foreach (var name in player.Get<EventVisits>().Runs.Keys.ToList())
+                if (player.LastRun(name) is not { } run || player.Now >= run.RewardsUntil)
+                    player.Settle(name);
+        }
+
+        void Settle(string eventName)
+        {
+            var run = player.LastRun(eventName);
+            player.Get<EventVisits>().Runs.Remove(eventName);
+            if (run != null)
+                debts.GetValueOrDefault(eventName)?.Invoke(player, run);
         }
     }
 }

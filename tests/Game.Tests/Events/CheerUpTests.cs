@@ -22,7 +22,7 @@ public sealed class CheerUpTests : PlayedTests
     }
 
     [Fact]
-    public void WhoDoesntJoinIsAskedAgainTheNextDay()
+    public void WhoDoesntJoinFindsTheInvitationAtTheButton()
     {
         game.EnterLobby(until: "PopupCheerUpStart");
         game.Press("PopupCheerUpStart", "BTN_Close");
@@ -33,8 +33,9 @@ public sealed class CheerUpTests : PlayedTests
             PopupManager.instance.closeAllPopup();
             return UIManager.instance.isEndLoungePacket;
         });
-        Host.LetPass(TimeSpan.FromDays(1));
-        game.EnterLobby(until: "PopupCheerUpStart");
+        GameEvents.Current.Enter("EV_CHEERUP");
+        game.Press("PopupCheerUpStart", "BTN_Start");
+        Host.Until(() => World.Current.Scenes.Active == "CheerUp");
     }
 
     [Fact]

@@ -5,11 +5,7 @@ namespace Zuno.Game.Tests;
 /// <summary>KAVU's churros on a real server: found in stages, they fly to his stall and lift the player in the league.</summary>
 public sealed class ChurrosTests : PlayedTests
 {
-    public ChurrosTests()
-    {
-        game.Server.OpenEvent("EV_CHURROS_01");
-        game.Server.OpenEvent("EV_WAVE_01");
-    }
+    public ChurrosTests() => game.Server.OpenEvent("EV_CHURROS_01");
 
     PopupChurrosEvent Stall => Host.Find<PopupChurrosEvent>();
 
@@ -26,6 +22,7 @@ public sealed class ChurrosTests : PlayedTests
         game.Press(nameof(PopupChurrosEvent), "BTN_Close");
 
         game.Win(stages: 1, churros: 14);
+        UIManager.instance.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
         game.GoTo("Episode");
         Host.Until(() => Host.Shows(nameof(PopupFlyingObject)));
         Assert.Equal("+14", Host.Find<PopupFlyingObject>().m_countLabel.Printed);
@@ -35,22 +32,21 @@ public sealed class ChurrosTests : PlayedTests
         Assert.True(int.Parse(Rank) < int.Parse(before));
         Assert.Single(Stall.gauge.Object.GetAllBelow<ChurrosRewardIconItem>(), static gift => gift.m_getParticle.Active);
 
-        // The next event waits until the mail was read, or can't be.
+        // What greets next waits until the mail was read, or can't be.
         if (hasMail)
         {
             game.Press(nameof(PopupCommonReward), "BTN_GiftBox");
             Host.Until(() => Host.Shows(nameof(PopupMailBoxList)));
             Host.Advance(1);
-            Assert.False(Host.Shows(nameof(PopupWaveStart)));
+            Assert.False(Host.Shows(nameof(PopupPromotion)));
             Host.Until(() => !Host.Shows(nameof(PopupMailBoxList)));
         }
         else
         {
             game.Refuse(() => game.Press(nameof(PopupCommonReward), "BTN_GiftBox"));
         }
-        Host.Until(() => Host.Shows(nameof(PopupWaveStart)));
-        game.Press(nameof(PopupWaveStart), "BTN_Ok");
-        game.Press(nameof(PopupWaveEvent), "BTN_Close");
+        Host.Until(() => Host.Shows(nameof(PopupPromotion)));
+        game.Press(nameof(PopupPromotion), "BTN_Close");
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
     }
 

@@ -17,9 +17,7 @@ public sealed class DailyGiftTests : PlayedTests
         Host.Advance(3);
         Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckAni")!.ActiveInHierarchy);
         Host.Press("BTN_OK");
-        Host.Advance(1);
-        Host.Press(Host.Find("PopupAttendance").FindBelow("BTN_Close")!);
-        Host.Until(() => UIManager.instance.isEndLoungePacket);
+        Host.Until(() => UIManager.instance.isEndLoungePacket && !Host.Shows("PopupAttendance"));
         Assert.Equal(coins, User.userCoin);
 
         game.EnterLobby();

@@ -15,9 +15,7 @@ public sealed class SnakeTests : PlayedTests
         Host.World.LooksRandom = new(1);
         game.Server.OpenEvent("EV_MINIGAME");
         game.GoTo("Episode");
-        Host.Until(() => Host.Shows("PopupMiniGameSnakeStart"));
-        Host.PressKey(Key.Escape);
-        Host.Press("BTN_Start");
+        game.Press("PopupMiniGameSnakeStart", "BTN_Start");
         Host.Until(() => Host.Shows("PopupMiniGameSnakeEvent"));
         Host.Advance(1);
         var coins = User.userCoin;

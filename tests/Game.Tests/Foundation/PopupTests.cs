@@ -212,13 +212,12 @@ public sealed class PopupTests : IDisposable
     [Fact]
     public void APopupThatKeepsTheBackKeyLeavesItToWhatOpensAbove()
     {
-        Popups.Open<PopupMiniGameSnakeStart>().Init(() => heard.Add("closed"));
+        Popups.Open<PopupCheerUpMaskReward>().Init();
         Popups.Open<PopupError>();
         Host.PressKey(Key.Escape);
         Assert.False(Host.Shows(nameof(PopupError)));
         Host.PressKey(Key.Escape);
-        Assert.True(Host.Shows(nameof(PopupMiniGameSnakeStart)));
-        Assert.Empty(heard);
+        Assert.True(Host.Shows(nameof(PopupCheerUpMaskReward)));
     }
 
     [Fact]

@@ -24,6 +24,7 @@ public sealed class LobbyStartTests : ScriptedGame
         reply.quest = new() { normalRewards = [new() { rewardType = "COIN", rewardCount = 5 }] };
         reply.azitEvent = new() { newParticipation = true, rankReward = new() { rewardType = "RUBY", rewardCount = 1 } };
         reply.cheerupEvent = new() { type = "new", rankReward = [new() { rewardType = "COIN", rewardCount = 1 }], rankGroup = 3, rankOrder = 12 };
+        reply.newBannerFlag = 1;
         reply.sysBannerEvents = [4, 9];
         reply.bannerEvents = [4];
         reply.bannerList = [new() { bannerId = 4 }, new() { bannerId = 9 }];
@@ -39,13 +40,16 @@ public sealed class LobbyStartTests : ScriptedGame
             Assert.Contains(title, Host.Text("OBJ_Title"));
             Host.Press("BTN_OK");
         }
-        foreach (var page in new[] { "OBJ_NoticeDetail", "OBJ_NoticeDetail", "OBJ_NoticeList" })
-        {
-            Host.Until(() => Host.Shows(page));
-            Host.Advance(0.5f);
-            Host.Press("BTN_Close");
-            Host.Step();
-        }
+        CloseNotice();
+        Open();
+
+        // That was enough for one visit.
+        Assert.Empty(shown);
+        (reply.massMessage, reply.quest, reply.azitEvent.rankReward, reply.cheerupEvent.rankReward) = (null, null, null, null);
+        reply.sysBannerEvents = [9];
+        Server.Reply("lounge", reply);
+        Enter();
+        CloseNotice();
         Open();
         Assert.Equal(["EV_AZIT"], shown);
 
@@ -54,6 +58,14 @@ public sealed class LobbyStartTests : ScriptedGame
         EpisodeManager.Find<PanelEpisode>()!.Init(0, bridge: true);
         Open();
         Assert.Empty(shown);
+
+        void CloseNotice()
+        {
+            Host.Until(() => Host.Shows("OBJ_NoticeDetail"));
+            Host.Advance(0.5f);
+            Host.Press("BTN_Close");
+            Host.Step();
+        }
     }
 
     /// <summary>The server has booked the prizes of a league, and tells them once.</summary>
@@ -94,20 +106,28 @@ public sealed class LobbyStartTests : ScriptedGame
         reply.waveEvent = new() { rmnTime = 100 };
         reply.collectGimo = new() { gimo = new() { charCode = "C_QZ01_001", tierNo = 1 } };
         Server.Reply("lounge", reply);
-        Enter();
-        lobby.isEndLoungePacket = false;
-        List<string> popups = [];
-        while (true)
-        {
-            Host.Until(() => lobby.isEndLoungePacket || PopupManager.instance.openPopups.Count > 0);
-            Host.Advance(0.5f);
-            if (PopupManager.instance.openPopups is not [.., var popup])
-                break;
-            popups.Add(popup.Name);
-            PopupManager.instance.doClose(popup);
-        }
-        Assert.Equal(["PopupSystem", "PopupSystem", "PopupReview", "PopupLeadLogin", "PopupGetCharacter", "PopupGacha", "PopupPromotion", "PopupGameStart"], popups);
+        Assert.Equal(["PopupSystem", "PopupSystem", "PopupReview", "PopupLeadLogin", "PopupGetCharacter", "PopupGacha", "PopupGameStart"], Visit());
         Assert.Equal(["EV_WAVE"], shown);
+        // After so many popups a player wants to play: the rest comes the next time.
+        reply.collectGimo = null;
+        Server.Reply("lounge", reply);
+        Assert.Equal(["PopupPromotion"], Visit());
+
+        List<string> Visit()
+        {
+            Enter();
+            lobby.isEndLoungePacket = false;
+            List<string> popups = [];
+            while (true)
+            {
+                Host.Until(() => lobby.isEndLoungePacket || PopupManager.instance.openPopups.Count > 0);
+                Host.Advance(0.5f);
+                if (PopupManager.instance.openPopups is not [.., var popup])
+                    return popups;
+                popups.Add(popup.Name);
+                PopupManager.instance.doClose(popup);
+            }
+        }
     }
 
     /// <summary>What was bought in the shop is looked at first.</summary>
@@ -202,6 +222,41 @@ public sealed class LobbyStartTests : ScriptedGame
         PopupGameStart.Ask(stage: 4);
         Leave(stage: 5);
         Assert.Equal(1, GlobalDataManager.UserData.focusEpisode);
+    }
+
+    /// <summary>Every event has its turn, without being known to the lobby.</summary>
+    [Fact]
+    public void EventsInviteOneADayAndWaitAtTheirButtons()
+    {
+        var reply = Reply;
+        Server.Reply("lounge", reply);
+        var events = GameEvents.Current.All.ToList();
+        foreach (var row in events)
+            GameEvents.Current.Replace(row with
+            {
+                Record = _ => new MiniGameInfo { rmnTime = 99 * 86_400, packetTime = Host.World.Time.UnixNow },
+                IsNew = static _ => true,
+                Invite = answered =>
+                {
+                    shown.Add(row.Key);
+                    answered(false);
+                },
+                Greet = EventGreeting.InviteOrReturn,
+                Sign = null,
+            });
+        for (var day = 1; day <= events.Count; day++)
+        {
+            for (var visit = 0; visit < 2; visit++)
+            {
+                Enter();
+                Open();
+                Assert.Equal(day, shown.Count);
+            }
+            Host.LetPass(TimeSpan.FromDays(1));
+        }
+        Assert.Equal(events.Select(static row => row.Key).Order(), shown.Order());
+        GameEvents.Current.Enter("EV_WAVE");
+        Assert.Equal("EV_WAVE", shown[^1]);
     }
 
     [Fact]

@@ -38,7 +38,6 @@ sealed class PopupWalk(PlayedGame game)
         ["rounds"] = static () => Popups.Open<PopupCheerUpComplete>().Init(PanelCheerUpMain.instance.CheerSceneData),
         ["photo"] = static () => World.Current.FindActive<PanelWave2Event>()!.Clicked_Photo(),
         ["friends"] = PopupWexaInvite.Ask,
-        ["new:EV_CHEERUP"] = static () => CheerUpEvent.Invite(new()),
         ["poor"] = static () => (User.userFreeCoin, User.userFreeRuby, User.userHeart) = (0, 0, 0),
         ["without"] = static () =>
         {
@@ -193,9 +192,9 @@ sealed class PopupWalk(PlayedGame game)
         if (words.TryGetValue(word, out var act))
             act();
         else if (word.StartsWith("EV_"))
-            GameEvents.Current.Enter(word);
+            GameEvents.Current.Find(word)!.Enter!(new());
         else if (word.StartsWith("new:"))
-            GameEvents.Current.Find(word["new:".Length..])!.Invite!(static () => { });
+            GameEvents.Current.Find(word["new:".Length..])!.Invite!(static _ => { });
         else
         {
             SceneObject? control = null;

@@ -76,8 +76,6 @@ public sealed partial class RoadTests : IDisposable
             Host.Advance(0.5f);
             if (Host.Shows(nameof(PopupSystem)) || Host.Shows("PopupCommonReward"))
                 Press("BTN_OK");
-            else if (Host.Shows("PopupWaveDecoStart"))
-                Press("BTN_Ok");
             else if (PopupManager.instance.frontGuardCount == 0 && Greeting is { } greeting)
                 Host.Press(Host.Find(greeting).FindBelow("BTN_Close")!);
             // A new season's pass takes the place of the next stage.
@@ -87,7 +85,7 @@ public sealed partial class RoadTests : IDisposable
     }
 
     /// <summary>What greets the player and has to be closed.</summary>
-    string? Greeting => Array.Find(["PopupZnPass", "PopupAttendance", "PopupMenuShop", "PopupWaveDecoEvent"], Host.Shows);
+    string? Greeting => PopupManager.instance.FindOpenPopup<Invitation>()?.Object.Name ?? Array.Find(["PopupZnPass", "PopupAttendance", "PopupMenuShop", "PopupNotice"], Host.Shows);
 
     /// <summary>How many of the first booster in the row the player has.</summary>
     static int Boosters => UIManager.instance.list_Item[0].itemAmount;
@@ -124,6 +122,10 @@ public sealed partial class RoadTests : IDisposable
             Host.Until(() => !turn.Running);
         }
         Press("Btn_Next");
+        // The stage may have a prize.
+        Host.Until(() => Host.Shows("BTN_Next") || Offer != null || Host.Shows(nameof(PopupSystem)));
+        if (Host.Shows(nameof(PopupSystem)))
+            Press("BTN_OK");
         Host.Until(() => Host.Shows("BTN_Next") || Offer != null);
         Host.Listen();
         if (Host.Shows("BTN_Next"))

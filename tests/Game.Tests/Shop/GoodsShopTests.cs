@@ -175,7 +175,8 @@ public sealed class GoodsShopTests : PlayedTests
         game.Server.OpenEvent("EV_WAVE_01");
         while (User.userHeart != 0)
             LoseHeart();
-        game.EnterLobby(until: "PopupWaveStart");
+        game.EnterLobby();
+        GameEvents.Current.Enter("EV_WAVE");
         game.Press("PopupWaveStart", "BTN_Ok");
         game.Press("PopupWaveEvent", "BTN_Start");
         foreach (var (offer, hearts, isUnlimited) in (ReadOnlySpan<(string, int, bool)>)[("OBJ_BTN", 1, false), ("BTN_ThirtyMinute", 0, true)])

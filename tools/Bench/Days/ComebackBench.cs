@@ -6,9 +6,9 @@ namespace Zuno.Bench.Days;
 static class ComebackBench
 {
     /// <summary>By then every event is open to a player.</summary>
-    const int FirstDays = 26;
+    const int FirstDays = 14;
 
-    const int Days = 3;
+    const int Days = 30;
 
     const int Tries = 6;
 

@@ -8,7 +8,7 @@ namespace Zuno.Bench.Days;
 sealed class Homecoming : IDisposable
 {
     /// <summary>What a person takes to read a window and to press its button.</summary>
-    const float ReadingSeconds = 3;
+    const float ReadingSeconds = 4;
 
     /// <summary>Most windows have one of them; the first that is there is pressed.</summary>
     static readonly string[] waysOn = ["BTN_Close", "BTN_No", "BTN_OK", "BTN_Ok", "BTN_Okay"];
@@ -16,6 +16,7 @@ sealed class Homecoming : IDisposable
     readonly HeadlessHost host;
     readonly LocalServer server;
     double begun;
+    int seen;
 
     /// <param name="device">The player's files; they are kept.</param>
     /// <param name="memory">Those of the server.</param>
@@ -64,17 +65,11 @@ sealed class Homecoming : IDisposable
 
     void Leave(SceneObject window)
     {
-        if (Presses == 0 || !Windows[^1].StartsWith(window.Name))
-            Windows.Add($"{window.Name} \"{string.Join(" | ", window.GetAllBelow<Label>().Where(static l => l.Object.ActiveInHierarchy).Select(static l => l.Printed.Replace("\n", " ")).Take(3))}\"");
+        if (seen != PopupManager.instance.Openings)
+            Windows.Add($"{window.Name} ({window.GetAllBelow<Label>().FirstOrDefault(static label => label.Object.ActiveInHierarchy)?.Printed.Split('\n')[0]})");
+        seen = PopupManager.instance.Openings;
         Presses++;
-        foreach (var name in waysOn)
-        {
-            if (window.FindBelow(found => found.Name == name && found.ActiveInHierarchy && found.Get<ZNButton>() is { IsEnabled: true }) is { } button)
-            {
-                host.Press(button);
-                return;
-            }
-        }
-        host.Press(window.GetAllBelow<ZNButton>().First(static button => button is { IsEnabled: true, Object.ActiveInHierarchy: true }).Object);
+        var buttons = window.GetAllBelow<ZNButton>().Where(static button => button is { IsEnabled: true, Object.ActiveInHierarchy: true }).ToList();
+        host.Press((waysOn.Select(name => buttons.Find(button => button.Object.Name == name)).FirstOrDefault(static button => button != null) ?? buttons[0]).Object);
     }
 }

@@ -4,7 +4,7 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>A gift for each day on which the player comes. The day that has just been reached is ticked off before its gift shows.</summary>
+/// <summary>A gift for each day on which the player comes. The day that has just been reached is ticked off before its gift shows. With the gift the calendar closes.</summary>
 public sealed class PopupAttendance : Popup
 {
     const int datMaxCount = 7;
@@ -75,5 +75,7 @@ public sealed class PopupAttendance : Popup
             yield return Wait.Seconds(CheckSeconds);
         }
         PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
+        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null);
+        Clicked_Close();
     }
 }

@@ -8,7 +8,7 @@ static class BubbleBlasterEvent
     public static readonly GameEvent Row = new("EV_FIZZOGUN1", static lobby => lobby.fizzoGunEventData)
     {
         IsNew = static lobby => lobby.fizzoGunEventData is { newParticipation: true },
-        Invite = static then => PopupManager.instance.Open<PopupFizzoGunStart>().Init(UIManager.instance.fizzoGunEventData!, then),
+        Invite = static answered => PopupManager.instance.Open<PopupFizzoGunStart>().Init(UIManager.instance.fizzoGunEventData!, answered),
         Enter = EventGreeting.Ask<ToC_qygunscene>(static () => new ToS_qygunscene { eventType = EventType },
             static (reply, visit) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, visit)),
         Greet = Greet,

@@ -9,18 +9,15 @@ public sealed class PopupFizzoGunStart : PictureInvitation
     public SpriteView img_Gun;
     public ZNLabel txt_Gun;
 
-    public static void Ask() => BubbleBlasterEvent.Row.Invite!(PopupFizzoGunEvent.Ask);
+    public static void Ask() => GameEvents.Current.Enter(BubbleBlasterEvent.Row.Key);
 
-    /// <param name="then">Leads to the booth.</param>
-    public void Init(FizzoGunEvent blaster, Action then)
+    public void Init(FizzoGunEvent blaster, Action<bool> answered)
     {
         var settings = MasterData.instance.Settings;
         Dress(BubbleBlasterEvent.Skin(blaster.eventCode, "start"), "fizzo_start",
             settings.FindEventText(blaster.eventCode, "ZG_HOST"), settings.FindEventText(blaster.eventCode, "ZG_TEXTCOLOR"), "fizzo_time_bg");
         BubbleBlasterEvent.Skin(blaster.eventCode, "main").Dress(img_Gun, "icon_fizzo_s");
         txt_Gun.SetLiteral($"x{blaster.newPartGun}");
-        Show(blaster.SecondsLeft, then, waits: true);
+        Show(blaster.SecondsLeft, answered);
     }
-
-    public void Clicked_Ok() => Close();
 }

@@ -6,14 +6,11 @@ namespace Zuno.Game;
 /// <summary>Ten rounds for KAVU, each with another friend.</summary>
 static class CheerUpEvent
 {
-    /// <summary>The day on which the player didn't want to join.</summary>
-    const string Declined = "CheerUpDeclined";
-
     public static readonly GameEvent Row = new("EV_CHEERUP", static lobby => lobby.cheerUpEventData)
     {
         IsNew = static lobby => lobby.cheerUpEventData is { type: "new" },
         Enter = EventGreeting.GoTo("CheerUp"),
-        Greet = Greet,
+        Invite = static answered => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, answered),
         Stages = CheerUpStages.Mode,
         Forget = static () => World.Current.DropState<CheerUpState>(),
         Sign = new("CheerUpEventBtn")
@@ -40,26 +37,6 @@ static class CheerUpEvent
     public static void ShowGrade(SpriteView emblem, SpriteView shadow, string eventCode, int score, CheerUpRank? place = null, CheerUpTopRank? top = null) =>
         GOHelper.SetCheerUpGradeIcon(League(eventCode), emblem, shadow, Color.Parse("#00000052"),
             place?.rank ?? 0, place?.masterRank ?? -1, score, top?.masterUserCnt ?? 0, enable: true);
-
-    /// <summary>A player who doesn't want to join now stays in the lobby, and isn't asked again that day.</summary>
-    public static void Invite(EventVisit visit) => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, joins =>
-    {
-        if (joins)
-        {
-            Row.Enter!(visit);
-            return;
-        }
-        NoticeDays.SetToday(Declined);
-        visit.Closed?.Invoke(false);
-    });
-
-    static void Greet(GameEvent row, EventVisit visit)
-    {
-        if (row.IsNew(UIManager.instance) && SecondsLeft > 0 && !NoticeDays.IsToday(Declined))
-            Invite(visit);
-        else
-            visit.Closed?.Invoke(false);
-    }
 
     static bool CanBeatARival(CheerUpInfo cheerUp)
     {

@@ -8,7 +8,7 @@ static class ChurrosEvent
     public static readonly GameEvent Row = new("EV_CHURROS", static lobby => lobby.churrosData)
     {
         IsNew = static lobby => lobby.churrosData is { newParticipation: true },
-        Invite = static then => PopupManager.instance.Open<PopupChurrosStart>().Init(UIManager.instance.churrosData!, then),
+        Invite = static answered => PopupManager.instance.Open<PopupChurrosStart>().Init(UIManager.instance.churrosData!, answered),
         Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, visit) => Open(reply.findingChurrosEvent!, visit.Closed)),
         Greet = Greet,
         Sign = new("ChurrosEventBtn")
@@ -24,7 +24,7 @@ static class ChurrosEvent
     {
         var churros = UIManager.instance.churrosData!;
         if (churros.newParticipation)
-            row.Invite!(Show);
+            EventGreeting.InviteOrReturn(row, visit);
         else if (churros is { rmnTime: <= 0, getRankReward: false, rank: >= 1 })
             Show();
         else if (churros.gettingChurros > 0)

@@ -8,10 +8,10 @@ static class HideoutEvent
     public static readonly GameEvent Row = new("EV_AZIT", static lobby => lobby.azitEventData)
     {
         IsNew = static lobby => lobby.azitEventData is { newParticipation: true },
-        Invite = static then =>
+        Invite = static answered =>
         {
             var hideout = UIManager.instance.azitEventData!;
-            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.SecondsLeft, then);
+            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.SecondsLeft, answered);
         },
         Enter = EventGreeting.GoTo("Azit"),
         Stages = HideoutStages.Mode,

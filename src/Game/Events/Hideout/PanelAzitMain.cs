@@ -143,7 +143,7 @@ public sealed class PanelAzitMain : Component
         {
             yield return Wait.Run(ShowRewards("AZ_DAY_COMPLETE", reply.day - 1, [dayGift]));
             var isRead = false;
-            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, () => isRead = true, reply.day);
+            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => isRead = true, reply.day);
             yield return Wait.Until(() => isRead);
         }
         using (this.HoldFrontGuard())

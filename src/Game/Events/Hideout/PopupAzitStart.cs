@@ -14,7 +14,7 @@ public sealed class PopupAzitStart : Invitation
 
     /// <param name="rmnTime">How long the event still runs, for the invitation; null for the news.</param>
     /// <param name="day">The day that begins, for the news.</param>
-    public void Init(AzitState azitState, long? rmnTime, Action closeCallBack, int day = 0)
+    public void Init(AzitState azitState, long? rmnTime, Action<bool> answered, int day = 0)
     {
         m_startObj.Active = azitState == AzitState.START;
         m_completeObj.Active = azitState == AzitState.COMPLETE;
@@ -28,6 +28,6 @@ public sealed class PopupAzitStart : Invitation
         m_dayBtnLabel.SetKey("AZ_BTN_DAYSTART", day);
         if (MasterData.instance.GetAzitConfigData().GetValueOrDefault("AZ_START_BG_INDEX") is { az_value: var picture })
             GOHelper.ChangeTexture(m_startBgTexture, "azitstart", $"azit_start_bg_{picture}", piece: false, "scenes", makePixelPerfect: false);
-        Show(rmnTime, closeCallBack, waits: true);
+        Show(rmnTime, answered);
     }
 }

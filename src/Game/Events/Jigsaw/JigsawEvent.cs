@@ -8,7 +8,7 @@ static class JigsawEvent
     public static readonly GameEvent Row = new("EV_WAVE2", static lobby => lobby.wave2EventData)
     {
         IsNew = static lobby => lobby.wave2EventData is { newParticipation: true },
-        Invite = static then => PopupManager.instance.Open<PopupWave2Start>().Init(UIManager.instance.wave2EventData!, then),
+        Invite = static answered => PopupManager.instance.Open<PopupWave2Start>().Init(UIManager.instance.wave2EventData!, answered),
         Enter = EventGreeting.GoTo("Wave2"),
         Stages = JigsawStages.Mode,
         Forget = static () => World.Current.DropState<JigsawState>(),

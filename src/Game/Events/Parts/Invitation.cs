@@ -1,23 +1,27 @@
 namespace Zuno.Game;
 
-/// <summary>Tells a player for the first time of an event that has begun: its picture, a friend, the time left, and OK.</summary>
+/// <summary>Tells a player for the first time of an event that has begun. Whoever doesn't want to go there now finds it at its button.</summary>
 public abstract class Invitation : Popup
 {
     public ZNLabel txt_Time;
 
-    Action? read;
+    Action<bool>? answered;
+    bool joins;
 
     /// <param name="seconds">How long the event still runs; null when that doesn't show.</param>
-    /// <param name="then">Runs when the player has read it, also when the event ended meanwhile.</param>
-    /// <param name="waits">Only OK closes it, not the end of the event.</param>
-    protected void Show(long? seconds, Action then, bool waits = false)
+    /// <param name="answered">Runs when it has closed, also when the event ended meanwhile: with true when the player wants to go there.</param>
+    protected void Show(long? seconds, Action<bool> answered)
     {
-        read = then;
-        if (waits)
-            HoldBackKey();
+        (this.answered, joins) = (answered, false);
         if (seconds is { } left)
-            txt_Time.CountDown(left, over: waits ? null : Clicked_Close);
+            txt_Time.CountDown(left, over: Clicked_Close);
     }
 
-    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref read)?.Invoke();
+    public void Clicked_Join()
+    {
+        joins = true;
+        Close();
+    }
+
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref answered)?.Invoke(joins);
 }

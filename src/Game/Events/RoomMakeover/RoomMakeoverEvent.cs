@@ -9,7 +9,7 @@ static class RoomMakeoverEvent
     public static readonly GameEvent Row = new("EV_WAVEDECO", static lobby => lobby.waveDecoEventData)
     {
         IsNew = static lobby => lobby.waveDecoEventData is { newParticipation: true },
-        Invite = static then => PopupManager.instance.Open<PopupWaveDecoStart>().Init(UIManager.instance.waveDecoEventData!, then),
+        Invite = static answered => PopupManager.instance.Open<PopupWaveDecoStart>().Init(UIManager.instance.waveDecoEventData!, answered),
         Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
             static (reply, visit) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, visit.Closed)),
         Stages = RoomMakeoverStages.Mode,

@@ -9,14 +9,13 @@ public sealed class PopupSeasonEventJoin : Invitation
     public SpriteView img_Season, img_Deco, img_timeBg;
     public SceneObject obj_Friends;
 
-    /// <param name="then">Leads to the map.</param>
-    public void Init(SeasonEventData season, Action then)
+    public void Init(SeasonEventData season, Action<bool> answered)
     {
         var skin = EventAtlas.Of(season.eventCode, "SE_ATLAS", "season", "popup");
         skin.Dress(img_Season, "season_join", makePixelPerfect: true);
         skin.Dress(img_Deco, "season_join_deco", makePixelPerfect: true);
         skin.Dress(img_timeBg, "time_bg");
         SeasonEvent.ShowFriends(obj_Friends, season.eventCode);
-        Show(season.SecondsLeft, then, waits: true);
+        Show(season.SecondsLeft, answered);
     }
 }

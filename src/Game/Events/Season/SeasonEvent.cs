@@ -8,7 +8,7 @@ static class SeasonEvent
     public static readonly GameEvent Row = new("EV_SEASON", static lobby => lobby.seasonEventData is { } season && IsKnown(season.eventCode) ? season : null)
     {
         IsNew = static lobby => lobby.seasonEventData is { newParticipation: true },
-        Invite = static then => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(UIManager.instance.seasonEventData!, then),
+        Invite = static answered => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(UIManager.instance.seasonEventData!, answered),
         Enter = EventGreeting.GoTo("Season"),
         Stages = SeasonStages.Mode,
         Forget = static () => World.Current.DropState<SeasonState>(),

@@ -11,7 +11,7 @@ static class WavePartyEvent
     public static readonly GameEvent Row = new("EV_WAVE", static lobby => lobby.waveEventData)
     {
         IsNew = static lobby => lobby.waveEventData is { newParticipation: true },
-        Invite = static then => PopupManager.instance.Open<PopupWaveStart>().Init(UIManager.instance.waveEventData!, then),
+        Invite = static answered => PopupManager.instance.Open<PopupWaveStart>().Init(UIManager.instance.waveEventData!, answered),
         Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
             static (reply, visit) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, visit.Closed, visit.Play != null)),
         Stages = WavePartyStages.Mode,

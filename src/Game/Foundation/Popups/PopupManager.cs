@@ -53,6 +53,9 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>The lowest first, top last.</summary>
     public IReadOnlyList<SceneObject> openPopups => stack.Open;
 
+    /// <summary>How many have opened since the game began.</summary>
+    public int Openings { get; private set; }
+
     /// <summary>Raised after a popup was opened or closed.</summary>
     public event Action? StackChanged;
 
@@ -77,6 +80,7 @@ public sealed class PopupManager : Singleton<PopupManager>
             return null;
         }
         stack.Push(popup);
+        Openings++;
         BeginMessage(popup);
         openedAt[popup] = World.Time.RealNow;
         popup.Active = true;

@@ -22,24 +22,44 @@ public sealed class LobbyPopups : Component
         [EPISODEPOPUP_STATE.ZNPASS] = ("EV_ZNPASS", EPISODEPOPUP_STATE.END),
     };
 
+    /// <summary>Whoever has been greeted for so long, or with so many popups, wants to play. What is left comes at the next visit.</summary>
+    const float LongestGreetingSeconds = 16;
+    const int MostGreetings = 5;
+
     /// <summary>Events without a state of their own greet after those that have one.</summary>
     Queue<GameEvent> others = [];
     InputGuard.Hold? guard;
     int steps;
+    double begun;
+    int openedBefore;
+    string wanted = "";
 
     /// <summary>The play from which the player comes, until the lobby has answered it.</summary>
     internal AfterPlay play { get; private set; } = new();
 
     static UIManager Lobby => UIManager.instance;
 
+    /// <summary>The player has seen enough for now.</summary>
+    internal bool IsLate => World.Time.RealNow - begun > LongestGreetingSeconds || PopupManager.instance.Openings - openedBefore >= MostGreetings;
+
     /// <summary>Nothing is open over the lobby or on its way.</summary>
     internal static bool IsPlayerBack => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0;
+
+    /// <summary>Leads to an event; in the lobby behind what still greets the player, if there is time.</summary>
+    public static void LeadTo(string key)
+    {
+        if (!Lobby.isEndLoungePacket && EpisodeManager.Find<LobbyPopups>() is { } greeting)
+            greeting.wanted = key;
+        else
+            GameEvents.Current.Enter(key);
+    }
 
     /// <summary>Keeps touches from the lobby until everything was shown. A show that was under way ends.</summary>
     public void HoldLobby()
     {
         steps++;
         guard ??= PopupManager.instance.Guard.Take();
+        (begun, openedBefore) = (World.Time.RealNow, PopupManager.instance.Openings);
         others = new(GameEvents.Current.All.Where(static row => !greetings.Values.Any(greeting => greeting.Event == row.Key)));
     }
 
@@ -52,6 +72,8 @@ public sealed class LobbyPopups : Component
     public void SetEpisodePopupState(EPISODEPOPUP_STATE state)
     {
         steps++;
+        if (IsLate && CanWait(state))
+            (state, others) = (EPISODEPOPUP_STATE.NEXT_STAGE, []);
         if (greetings.TryGetValue(state, out var greeting))
         {
             Greet(GameEvents.Current.Find(greeting.Event)!, next: NextOf(state), greeting.AfterLeaving);
@@ -77,6 +99,10 @@ public sealed class LobbyPopups : Component
             case EPISODEPOPUP_STATE.NEW_EPISODE: SetEpisodePopupState(state + 1); break;
         }
     }
+
+    /// <summary>The gift of a new day is told once, and whoever comes from an event wants to go on there.</summary>
+    bool CanWait(EPISODEPOPUP_STATE state) =>
+        state is > EPISODEPOPUP_STATE.ATTENDANCE and < EPISODEPOPUP_STATE.NEXT_STAGE and not EPISODEPOPUP_STATE.CHURROSGO && play.Event == "";
 
     /// <summary>Goes on to a state, unless the lobby has moved on meanwhile: it was loaded anew, or was told so before.</summary>
     internal Action<EPISODEPOPUP_STATE> FromHere()
@@ -140,12 +166,13 @@ public sealed class LobbyPopups : Component
         SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
     }
 
+    /// <summary>All notices, when there is a new one.</summary>
     void ShowNoticePopup()
     {
-        var due = LobbyPrompts.NoticesDue;
-        if (due)
+        var isDue = LobbyPrompts.NoticesDue;
+        if (isDue)
             Lobby.b_FirstNoticePopup = false;
-        if (due && Lobby.list_Banner.Count > 0 && !NoticeDays.IsToday(NoticeDays.List))
+        if (isDue && NoticeDays.HasNews && Lobby.list_Banner.Count > 0 && !NoticeDays.IsToday(NoticeDays.List))
             OpenNotice(PopupNotice.All, EPISODEPOPUP_STATE.ALARM);
         else
             SetEpisodePopupState(EPISODEPOPUP_STATE.ALARM);
@@ -153,6 +180,7 @@ public sealed class LobbyPopups : Component
 
     void OpenNotice(int notice, EPISODEPOPUP_STATE next)
     {
+        NoticeDays.HasNews = false;
         var goOn = FromHere();
         PopupManager.instance.Open<PopupNotice>().Init(() => OnceBack(() => goOn(next)), notice);
     }
@@ -294,6 +322,8 @@ public sealed class LobbyPopups : Component
         PopupFriendRank.AskIfWanted();
         EpisodeManager.pushBoard?.startOpen();
         OpenForceEvent();
+        if (OnceOnly.Take(ref wanted, "") is not "" and var key && !IsLate)
+            GameEvents.Current.Enter(key);
         Lobby.isEndLoungePacket = true;
         PopupTutorialPlay.StartTuto();
     }

@@ -31,7 +31,8 @@ static class CheerUpLeague
             var record = new CheerUpInfo
             {
                 eventCode = run.Code,
-                type = state.HasJoined ? "open" : "new",
+                // Nobody can take part with fewer friends than rounds, so the invitation comes with the last of them.
+                type = state.HasJoined || player.Characters.Owned.Count < CheerUpState.Rounds ? "open" : "new",
                 rmnTime = Math.Max(0, run.End - player.Now),
                 rival = state.RivalGifts,
                 bestScore = state.BestTotal,

@@ -1,0 +1,22 @@
+using Zuno.Engine;
+using Zuno.Protocol;
+
+namespace Zuno.Game;
+
+/// <summary>One event a day invites the player, each run of it once. The others wait at their buttons.</summary>
+static class Invitations
+{
+    const int DaySeconds = 86_400;
+
+    /// <returns>Whether this event may invite now. Then it must.</returns>
+    public static bool Take(GameEvent row)
+    {
+        var (preferences, now) = (World.Current.Services.Preferences, World.Current.Time.UnixNow);
+        var asked = GlobalDataManager.UserData.KeyOf("Invited" + row.Key);
+        if (NoticeDays.IsToday(NoticeDays.Invitation) || now < preferences.GetInt(asked))
+            return false;
+        NoticeDays.SetToday(NoticeDays.Invitation);
+        preferences.SetInt(asked, (int)(now + ((row.Record(UIManager.instance) as Timed)?.SecondsLeft ?? DaySeconds)));
+        return true;
+    }
+}
