@@ -18,7 +18,7 @@ public sealed class ChurrosTests : PlayedTests
         game.Press(nameof(PopupChurrosStart), "BTN_Ok");
         Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
         Host.Advance(1);
-        var before = Rank;
+        Assert.Equal("-", Own.m_rankLabel.Printed);
         game.Press(nameof(PopupChurrosEvent), "BTN_Close");
 
         game.Win(stages: 1, churros: 14);
@@ -27,9 +27,9 @@ public sealed class ChurrosTests : PlayedTests
         Host.Until(() => Host.Shows(nameof(PopupFlyingObject)));
         Assert.Equal("+14", Host.Find<PopupFlyingObject>().m_countLabel.Printed);
         Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
-        Assert.Equal(before, Rank);
+        Assert.Equal("30", Own.m_rankLabel.Printed);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
-        Assert.True(int.Parse(Rank) < int.Parse(before));
+        Assert.True(Own.m_medalSprite.Object.Active);
         Assert.Single(Stall.gauge.Object.GetAllBelow<ChurrosRewardIconItem>(), static gift => gift.m_getParticle.Active);
 
         // What greets next waits until the mail was read, or can't be.
@@ -50,5 +50,5 @@ public sealed class ChurrosTests : PlayedTests
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
     }
 
-    string Rank => Stall.league.Object.GetAllBelow<ChurrosRewardRankItem>().First(static row => row.IsPlayer).m_rankLabel.Printed;
+    ChurrosRewardRankItem Own => Stall.league.Object.GetAllBelow<ChurrosRewardRankItem>().First(static row => row.IsPlayer);
 }

@@ -44,7 +44,8 @@ static class ChurrosHunt
                 return null;
             var ranking = player.ChurrosLeague(run, state);
             var me = ranking.Find(member => member.UserId == player.Id);
-            var seenRank = state.SeenRank == 0 ? me.Rank : state.SeenRank;
+            // Whoever had no place rises from the last one.
+            var seenRank = state.SeenRank > 0 || me.Rank == 0 ? state.SeenRank : ranking.Count;
             var rewardOrder = state.RewardOrder;
             var gifts = player.SendGifts(run, state);
             var tellsClimb = !inLobby || gifts.Count > 0 || me.Rank < seenRank && player.Prize(run, me.Rank) != player.Prize(run, seenRank);
