@@ -7,10 +7,10 @@ static class MessageTrial
 {
     const string Decoration = "deco_hom_01_07_sofa";
 
-    /// <param name="style">One of the samples below.</param>
+    /// <param name="style">One of the samples below, or the key of any text.</param>
     public static void Open(string style) => Message.Show(popup =>
     {
-        var (type, fill) = Samples(popup)[style];
+        var (type, fill) = Samples(popup).GetValueOrDefault(style, (SYSTEMPOPUP_TYPE.SYSTEM_OK, () => popup.SetSystemText(style)));
         popup.Init(type);
         fill();
     }, replaces: true);

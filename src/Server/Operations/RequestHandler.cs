@@ -105,9 +105,9 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
     {
         var player = new Player(store, realm, request.userId);
         var account = player.Account;
-        Refusal.Unless(
-            SignedBody.AreSame(account.AccessToken, request.accessToken) && body.IsSignedWith(account.HmacKey),
-            "the login or its signature is another one", Refusal.LoggedOut);
+        if (!SignedBody.AreSame(account.AccessToken, request.accessToken))
+            throw new Refusal(Refusal.LoggedOut, "somebody has logged in since", "ERROR_OPENED_ELSEWHERE");
+        Refusal.Unless(body.IsSignedWith(account.HmacKey), "the signature is another one", Refusal.LoggedOut);
 
         var hash = SHA256.HashData(body.Bytes);
         if (store.KeptReply(player.Id, hash) is { } undelivered)

@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
@@ -23,6 +24,10 @@ public sealed class AccountTests : IDisposable
         Host.Press("BTN_OK");
         Assert.Equal((first, LOGINTYPE.WEXA), (User.gameId, UIManager.instance.loginType));
         Assert.Equal(13, UIManager.instance.list_SNSFriendInfo.Count);
+        PopupManager.instance.Open<PopupSetting>();
+        Host.Advance(0.5f);
+        Host.Press("BTN_Support");
+        Assert.Equal("Ann", Host.Text("TXT_Account"));
 
         device.Restart();
         Until("Episode");
@@ -85,6 +90,25 @@ public sealed class AccountTests : IDisposable
         device.Restart();
         Until("Episode");
         Assert.Equal(first, User.gameId);
+    }
+
+    [Fact]
+    public void WhoIsLoggedOutByAnotherDeviceReadsWhyAndGoesOnHere()
+    {
+        Enter("BTN_Guest");
+        var player = User.gameId;
+        using (var another = new HttpClient())
+        {
+            var login = new RequestPacketFrame { code = "guestlogin", data = new ToS_guestlogin { mid = User.mid } };
+            another.Send(new(HttpMethod.Post, ZNBuildHelper.serverUrl + login.code) { Content = new ByteArrayContent(PacketJson.Write(login)) }).EnsureSuccessStatusCode();
+        }
+        NetworkManager.instance.sendPacket<ToC_heartbeat>(new ToS_heartbeat(), static _ => { });
+        Host.Until(() => Host.Shows("TXT_Desc"));
+        Assert.StartsWith("Your game was opened somewhere else.", Host.Text("TXT_Desc"));
+        Host.Press("BTN_OK");
+        Until("Title");
+        Until("Episode");
+        Assert.Equal(player, User.gameId);
     }
 
     [Fact]

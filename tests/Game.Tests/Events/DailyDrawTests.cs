@@ -69,8 +69,18 @@ public sealed class DailyDrawTests : PlayedTests
             Assert.Equal(gauge, stone.txt_Gauge.Printed);
         }
         Assert.Equal(owned - 80 - 10, User.userAmethyst);
+        var mark = Host.Find("AmethystGachaEventBtn").Find("OBJ_EventBadge")!.Get<BadgeEvent>()!;
+        Assert.Equal(GoodsBadgeType.NEW, mark.type);
         Host.Press(stone.btn_Special.Object);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        Assert.Equal(GoodsBadgeType.NONE, mark.type);
         Assert.Equal(("0/10", "1/3"), (stone.txt_Gauge.Printed, stone.txt_SpecialCount.Printed));
+        PopupManager.instance.Close<PopupCommonReward>();
+
+        // What was paid for is shown, though the event ends meanwhile.
+        game.Press(nameof(PopupAmethystGacha), "BTN_x1");
+        game.Agree();
+        Host.LetPass(TimeSpan.FromDays(14));
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)) && !Host.Shows(nameof(PopupAmethystGacha)));
     }
 }

@@ -36,15 +36,18 @@ public sealed class FriendRankTests : PlayedTests
         Host.Until(() => Row(0).FindBelow("BTN_HeartSend")!.Active, seconds: 70);
 
         Open<PopupWexaInvite>(() => Host.Press("BTN_WexaInvite"));
-        var invited = Host.Find<WexaInviteItem>().txt_Name.text;
-        Host.Press("TB_Invite", row: 0, "BTN_Invite");
-        Host.Advance(0.5f);
-        Host.Press("BTN_OK");
-        Host.Until(() => Host.Shows("TXT_Desc") && Host.Text("TXT_Desc").StartsWith("Thanks"));
-        Host.Press("BTN_OK");
-        Host.Advance(1);
-        Assert.Contains("left: 4", Host.Text("TXT_RemainCnt"));
-        Assert.DoesNotContain(invited, Host.Text("TB_Invite"));
+        for (var left = 4; left >= 0; left--)
+        {
+            var invited = Host.Find<WexaInviteItem>().txt_Name.text;
+            Host.Press("TB_Invite", row: 0, "BTN_Invite");
+            game.Agree();
+            game.Agree();
+            Host.Until(() => Host.Text("TXT_RemainCnt").Contains($"left: {left}"));
+            Assert.DoesNotContain(invited, Host.Text("TB_Invite"));
+        }
+        Assert.False(Host.Find<WexaInviteItem>().btn_Invite.IsEnabled);
+        Host.LetPass(TimeSpan.FromDays(1));
+        Host.Until(() => Host.Find<WexaInviteItem>().btn_Invite.IsEnabled);
     }
 
     [Fact]

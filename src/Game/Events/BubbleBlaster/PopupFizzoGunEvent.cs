@@ -128,7 +128,7 @@ public sealed class PopupFizzoGunEvent : Popup
         btn_Shootx1.ShowCount(guns);
         btn_Shootx9.ShowCount(guns);
         UIManager.instance.fizzoGunEventData?.totalGun = guns;
-        World.FindActive("FizzoGunEventBtn")?.Get<EventButton>()?.Mark(isOpen && guns > 0);
+        World.FindActive("FizzoGunEventBtn")?.Get<EventButton>()?.Mark();
     }
 
     void ShowGauge(ToC_qygunscene scene)

@@ -44,8 +44,14 @@ public sealed class EventButton : Component
             this.Restart(ref removal, Countdown.timeCheck(World.Time.UnixNow, untilRemoval.Value, null, () => EventColumn.Remove(this)));
     }
 
-    /// <summary>Shows whether something new waits.</summary>
-    public void Mark(bool hasNews)
+    /// <summary>Shows whether something new waits, as the record tells it now.</summary>
+    public void Mark()
+    {
+        var lobby = UIManager.instance;
+        Mark(row.Record(lobby) is Timed { SecondsLeft: > 0 } && !Sign.IsComplete(lobby) && Sign.HasNews(lobby));
+    }
+
+    void Mark(bool hasNews)
     {
         if (Object.Find("OBJ_EventBadge") is not { } mark)
             return;
@@ -62,7 +68,7 @@ public sealed class EventButton : Component
             Text?.SetKey("COM_COMPLETE");
         else if (Text is { } text)
             Sign.Text(lobby).Show(text);
-        Mark(!isComplete && Sign.HasNews(lobby));
+        Mark();
         Bell?.Show(isComplete ? 0 : left);
     }
 
