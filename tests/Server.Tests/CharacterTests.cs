@@ -64,13 +64,19 @@ public sealed class CharacterTests : IDisposable
         for (var day = 0; day < 20; day++)
         {
             game.Now += 86_400;
-            gifts.Add((await client.Ask<ToC_guestlogin>(new ToS_guestlogin { mid = client.Mid })).skillReward);
-            Assert.Null((await client.Ask<ToC_guestlogin>(new ToS_guestlogin { mid = client.Mid })).skillReward);
+            gifts.Add(await ComeIn());
+            // Until the lobby has opened, nobody knows whether the reply has arrived.
+            Assert.Equal(gifts[^1]?.itemCode, (await ComeIn())?.itemCode);
+            await client.LogIn(client.Mid);
+            await client.Ask<ToC_lounge>(new ToS_lounge());
+            Assert.Null(await ComeIn());
         }
         Assert.InRange(gifts.Count(static gift => gift is { itemCode: "BS_SWAP", itemCount: 1 }), 3, 14);
         await client.LogIn(client.Mid);
         var stage = await client.Ask<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1 });
         Assert.Equal(gifts.Count(static gift => gift != null), stage.items!.Find(static item => item.itemCode == "BS_SWAP")!.itemAmount);
+
+        async Task<SkillReward?> ComeIn() => (await client.Ask<ToC_guestlogin>(new ToS_guestlogin { mid = client.Mid })).skillReward;
     }
 
     static ToS_buddylevelup Feed(string potion, int amount, int coins = 0, string character = Owned) =>

@@ -84,7 +84,7 @@ public sealed class RequestTests : IDisposable
         game.Server.Faults.Set(Fault.ReplyLost, 1);
         await Assert.ThrowsAnyAsync<Exception>(() => guest.Ask<ToC_login>(link));
         game.Server.Faults.Reset();
-        Assert.Equal(guest.UserId, (await guest.Ask<ToC_login>(link)).userId);
+        Assert.Equal((guest.UserId, 20), await guest.Ask<ToC_login>(link) is var again ? (again.userId, again.snsRegReward!.rewardCount) : default);
         link.guestInfo = null;
         Assert.Equal(guest.UserId, (await thief.Ask<ToC_login>(link)).userId);
 

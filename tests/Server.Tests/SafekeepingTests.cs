@@ -158,6 +158,41 @@ public sealed class SafekeepingTests : IDisposable
             static seconds => Assert.InRange(seconds, 0, 7 * 86_400));
     }
 
+    /// <summary>A flight west, or a clock that is set back for a while: gifts come once for each date, and what was paid for lasts as long as promised.</summary>
+    [Fact]
+    public async Task ADateThatComesTwiceBringsItsGiftsOnce()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        await TakeAll();
+        game.Now += 86_400;
+        await TakeAll();
+        game.Server.Give(client.UserId, "HEART_FREE_APPLY", "HEART_2H", 1);
+        var now = game.Now;
+        var mails = (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount;
+        foreach (var day in (int[])[-1, 0, -1, 0])
+        {
+            game.Now = now + day * 86_400 + 60;
+            var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
+            Assert.Equal((null, true, 1, mails), (lobby.loginAttend, lobby.collectGimo!.isTakenDailyReward, lobby.mysteryBoxEvent!.boxGrade, lobby.mailCount));
+            Assert.True((await client.Ask<ToC_shop>(new ToS_shop())).dailyGoods![0].soldOut);
+            Assert.InRange(lobby.infHeartTime, 7000, 7200);
+        }
+        game.Now = now + 86_400;
+        await TakeAll();
+
+        async Task TakeAll()
+        {
+            Assert.NotNull((await client.Ask<ToC_lounge>(new ToS_lounge())).loginAttend);
+            await client.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards());
+            var shop = await client.Ask<ToC_shop>(new ToS_shop());
+            await client.Ask<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = shop.dailyGoods![0].dgNo });
+            await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 20, charCode = "C_QY01_001" });
+            await client.Ask<ToC_stageresult>(new ToS_stageresult { stage = 20, missionFlag = 1, key = 5 });
+            await client.Ask<ToC_znboxreward>(new ToS_znboxreward());
+        }
+    }
+
     static void Run(SqliteConnection connection, string text)
     {
         using var command = connection.CreateCommand();

@@ -59,6 +59,14 @@ static class GameLogin
         GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(reply.tutorialFirst + 1)?.exit_start ?? "";
     }
 
-    /// <summary>The lobby shows them.</summary>
-    static void TakeRewards(params object?[] rewards) => UIManager.instance.list_Alarm.AddRange(rewards.OfType<object>());
+    /// <summary>The lobby shows them. Another login before that tells of the same ones.</summary>
+    static void TakeRewards(params object?[] rewards)
+    {
+        var waiting = UIManager.instance.list_Alarm;
+        foreach (var reward in rewards.OfType<object>())
+        {
+            waiting.RemoveAll(other => other.GetType() == reward.GetType());
+            waiting.Add(reward);
+        }
+    }
 }

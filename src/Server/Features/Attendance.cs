@@ -17,12 +17,11 @@ static class Attendance
         {
             var attendance = player.Get<AttendanceState>();
             var today = Calendar.Day(player.Now);
-            // Whoever flew west has had the gift of this day. A day that lies further ahead came from a wrong clock.
-            if (attendance.LastDay - today is 0 or 1 || player.Progress.Highest < FromStage)
+            if (attendance.Has(today) || player.Progress.Highest < FromStage)
                 return null;
-            attendance.LastDay = today;
+            int week = attendance.Days / Week, day = attendance.Days % Week + 1;
+            attendance.Add(today);
             player.Did(Deed.Login);
-            int week = attendance.Days / Week, day = attendance.Days++ % Week + 1;
             var gifts = week == 0 ? "NEWATTEND_01" : $"ATTEND_{(week - 1) % LaterWeeks + 1:00}";
             var gift = player.Tables.attendData.Find(row => row.gachacode == gifts && row.group == day)!;
             return new()

@@ -13,13 +13,13 @@ static class GimoVisit
         var gifts = player.GiftList("G_GIMO");
         Refusal.Unless(!player.HasGimoGift && visit.Days < gifts.Count - 1, "no gift today");
         var gift = gifts[visit.Days];
-        (visit.Days, visit.LastDay) = (visit.Days + 1, Calendar.Day(player.Now));
+        visit.Add(Calendar.Day(player.Now));
         return new() { result = 1, rewards = [player.SendReward(MAIL_TYPE.MT_EVENT, gift.resulttype, gift.resultcode, gift.resultcount)] };
     }
 
     extension(Player player)
     {
-        bool HasGimoGift => player.Get<GimoState>().LastDay == Calendar.Day(player.Now);
+        bool HasGimoGift => player.Get<GimoState>().Has(Calendar.Day(player.Now));
 
         /// <summary>On the last day the guest steps in by himself, and the days until the next one are counted.</summary>
         public CollectGimoEvent? GimoInLobby()
@@ -39,7 +39,8 @@ static class GimoVisit
         CharacterData Welcome(GimoState visit)
         {
             var guest = visit.Guests == 0 ? player.Meet(player.GiftList("G_GIMO")[^1].resultcode) : player.DrawNew(player.GachaCode("G_TICKET_NC"));
-            (visit.Days, visit.LastDay, visit.Guests) = (0, Calendar.Day(player.Now), visit.Guests + 1);
+            visit.Add(Calendar.Day(player.Now));
+            (visit.Days, visit.Guests) = (0, visit.Guests + 1);
             return guest;
         }
     }

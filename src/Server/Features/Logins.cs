@@ -33,7 +33,8 @@ static class Logins
         var reply = Welcome(player, request, new ToC_login());
         (player.Account.UserType, player.Account.SnsId, player.Account.Name) = (request.userType, request.snsId, request.snsUserName);
         if (visitor.Claim("linked " + socialKey, player) && visitor.Claim($"linked player {player.Id}", player))
-            reply.snsRegReward = RewardLink(player);
+            RewardLink(player);
+        reply.snsRegReward = player.Get<UnreadGifts>().ForLink is { } gift ? new() { rewardType = gift.Type, rewardCode = gift.Code, rewardCount = gift.Count } : null;
         return reply;
     }
 
@@ -90,10 +91,10 @@ static class Logins
         return reply;
     }
 
-    static SnsRegReward RewardLink(Player player)
+    static void RewardLink(Player player)
     {
         var reward = player.Give("RUBY", "RUBY", player.Settings.Value("facebookloginrwd"));
-        return new() { rewardType = reward.rewardType, rewardCode = reward.rewardCode, rewardCount = reward.rewardCount };
+        player.Get<UnreadGifts>().ForLink = new() { Type = reward.rewardType, Code = reward.rewardCode, Count = reward.rewardCount };
     }
 
     static string RandomText() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(KeyBytes));

@@ -1,8 +1,8 @@
 namespace Zuno.Server;
 
 /// <summary>
-/// Something that comes back after a while. It is kept as its beginning and its length: when the clock ran ahead and was set right,
-/// it counts from now.
+/// Something that comes back after a while. It is kept as its beginning and its length. A clock that shows an earlier time had run ahead before,
+/// and it counts from now; or it is set back, and will be right again.
 /// </summary>
 sealed class CoolTime
 {
@@ -13,10 +13,17 @@ sealed class CoolTime
 
     public long Seconds { get; set; }
 
-    public void Start(long now, long seconds) => (Since, Seconds) = (now, seconds);
+    /// <summary>The first time before the beginning at which the clock was seen; 0 when there is none.</summary>
+    public long SetBackTo { get; set; }
+
+    public void Start(long now, long seconds) => (Since, Seconds, SetBackTo) = (now, seconds, 0);
 
     /// <summary>Seconds since it began.</summary>
-    public long Passed(long now) => now - (Since = Math.Min(Since, now));
+    public long Passed(long now)
+    {
+        SetBackTo = now >= Since ? 0 : SetBackTo == 0 ? now : Math.Min(SetBackTo, now);
+        return now - (SetBackTo == 0 ? Since : SetBackTo);
+    }
 
     /// <summary>Seconds until it is over.</summary>
     public int Left(long now) => (int)Math.Max(0, Seconds - Passed(now));

@@ -74,10 +74,10 @@ sealed class Player(Store store, Realm realm, int id)
     public long DayLeft => Calendar.Midnight(DayNumber + 1) - Now;
 
     /// <summary>What is kept for today and begins anew at midnight, such as free plays that were taken.</summary>
-    public T Today<T>() where T : notnull, new() => On<T>(DayNumber);
+    public T Today<T>() where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).On(DayNumber);
 
     /// <summary>The same for what the player has collected: it isn't lost before the very midnight.</summary>
-    public T UntilMidnight<T>() where T : notnull, new() => On<T>(Calendar.Day(Now));
+    public T UntilMidnight<T>() where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).On(Calendar.Day(Now));
 
     /// <summary>Takes a name that only one player can have, once: such as a receipt.</summary>
     /// <returns>Whether it was still free.</returns>
@@ -91,14 +91,6 @@ sealed class Player(Store store, Realm realm, int id)
     {
         Get<T>();
         documents[typeof(T).Name] = (document!, documents[typeof(T).Name].Saved);
-    }
-
-    T On<T>(int day) where T : notnull, new()
-    {
-        var held = Get<DayState<T>>(typeof(T).Name);
-        if (held.Day != day)
-            (held.Day, held.State) = (day, new T());
-        return held.State;
     }
 
     /// <returns>Whether anything changed.</returns>

@@ -33,7 +33,7 @@ public sealed class AccountTests : IDisposable
         Until("Episode");
         Assert.Equal(first, User.gameId);
 
-        // Another player of the same machine has a game of their own, and says no at first.
+        // Another player of the same machine has a game of their own, which is further, and says no at first.
         device.Reinstall();
         Begin();
         Host.Press("BTN_Guest");
@@ -45,9 +45,10 @@ public sealed class AccountTests : IDisposable
         Enter("BTN_Guest");
         var second = User.gameId;
         Assert.NotEqual(first, second);
+        User.userMaxStage = 6;
         Link("ann", waits: false);
-        Host.Until(() => Host.Shows("PopupUserAccount"));
-        Host.Advance(1);
+        Choose(ends: "In your account: stage 1", "BTN_Close");
+        Assert.True(Host.Shows("PopupUserAccount"));
         Host.PressKey(Key.Escape);
         Host.Advance(1);
         Assert.Equal(("Episode", second, LOGINTYPE.GUEST), (Host.World.Scenes.Active, User.gameId, UIManager.instance.loginType));
@@ -57,9 +58,7 @@ public sealed class AccountTests : IDisposable
         // Who left the first stage unfinished is led through it again, but nobody else.
         Host.World.Services.Preferences.SetInt(User.KeyOf("PrologueUnfinished"), 1);
         Link("ann", waits: false);
-        Host.Until(() => Host.Shows("PopupUserAccount"));
-        Host.Advance(1);
-        Host.Press("BTN_OK");
+        Choose(ends: "On this device: stage 1", "BTN_OK");
         Until("Title");
         Until("Episode");
         Assert.Equal(first, User.gameId);
@@ -187,6 +186,18 @@ public sealed class AccountTests : IDisposable
             return;
         Until("Title");
         Until("Episode");
+    }
+
+    /// <summary>Takes the game that is chosen at first, and reads which one ends with that.</summary>
+    void Choose(string ends, string answer)
+    {
+        Host.Until(() => Host.Shows("PopupUserAccount"));
+        Host.Advance(1);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.StartsWith(ends, Host.Text("PopupSystem"));
+        Host.Press(Host.Find("PopupSystem").FindBelow(found => found.Name == answer && found.ActiveInHierarchy)!);
+        Host.Advance(1);
     }
 
     void SignIn(string name)

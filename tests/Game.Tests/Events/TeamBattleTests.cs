@@ -106,8 +106,8 @@ public sealed class TeamBattleTests : PlayedTests
     public void MoreBattlesHaveAPrice(int coins, bool starts)
     {
         Join();
-        Battle.leftCnt = 0;
-        (GlobalDataManager.UserData.userFreeCoin, GlobalDataManager.UserData.userChargedCoin) = (coins, 0);
+        UseUpFreeBattles();
+        game.Server.Give(User.userID, "COIN", "COIN", coins - User.userCoin);
         Host.Press("BTN_Start");
         Host.Advance(1);
         Assert.Equal("500", Host.Text("TXT_BattleCost"));
@@ -122,6 +122,33 @@ public sealed class TeamBattleTests : PlayedTests
         }
         game.Agree(starts ? "BTN_Cost" : "BTN_OK");
         Host.Until(() => starts ? GameManager.instance != null : Host.Shows("PopupGoods"));
+    }
+
+    /// <summary>Whether the arena or the popup was left open.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ANewDayBringsFreeBattles(bool isOpen)
+    {
+        Join();
+        UseUpFreeBattles();
+        var coins = User.userCoin;
+        if (isOpen)
+            Open();
+        Host.Pause(TimeSpan.FromDays(1));
+        Host.Advance(1);
+        if (!isOpen)
+            Open();
+        Assert.Equal(!isOpen, Host.Shows("OBJ_BattleCnt"));
+        Host.Press(Host.Find("PopupTeamBattleStart").FindBelow("BTN_Start")!);
+        Host.Until(static () => GameManager.instance != null);
+        Assert.Equal((coins, 2), (User.userCoin, Battle.leftCnt));
+
+        void Open()
+        {
+            Host.Press("BTN_Start");
+            Host.Advance(1);
+        }
     }
 
     /// <summary>Only the first visit after a battle compares.</summary>
@@ -177,6 +204,15 @@ public sealed class TeamBattleTests : PlayedTests
         Host.Until(static () => Battle.team != "");
         game.GoTo("TeamBattle");
         Host.Advance(1);
+    }
+
+    void UseUpFreeBattles()
+    {
+        while (Battle.leftCnt > 0)
+        {
+            NetworkManager.instance.sendPacket<ToC_teambattlestart>(new ToS_teambattlestart { charCode = User.userCharCode }, static reply => Battle.leftCnt = reply.left);
+            Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
+        }
     }
 
     /// <summary>Nobody draws; the time runs out.</summary>

@@ -51,7 +51,7 @@ public sealed class PanelTeamBattleMain : Component
         if (scene == null)
             Init();
         else
-            PopupManager.instance.Open<PopupTeamBattleStart>().Init();
+            PopupTeamBattleStart.Again(opened: null, closed: static () => { });
     }
 
     public void onRewardBtn() => PopupManager.instance.Open<PopupTeamBattleRewardUI>().Init(Battle!.eventCode);

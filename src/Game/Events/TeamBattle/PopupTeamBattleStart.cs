@@ -14,8 +14,6 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     public SpriteView img_RewardChar, img_RewardItem;
     public PictureAndText obj_BattleCost;
 
-    int teamBattleLeftCnt;
-
     static EventTeamBattleData Battle => UIManager.instance.teamBattleData!;
 
     static int Price => Config("TB_ENTER_COST") ?? NotForSale;
@@ -46,7 +44,6 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     {
         InitCommon(INGAME_EVENT_TYPE.NONE, closed);
         UIManager.instance.stageType = STAGETYPE.TEAMBATTLE;
-        teamBattleLeftCnt = Battle.leftCnt;
         team.SetCharacter();
         SetUIMapData(Battle.eventCode);
         SetQuestInfo(Battle.quest);
@@ -54,9 +51,13 @@ public sealed class PopupTeamBattleStart : PopupGameStart
         UpdateInventory(reset: true);
     }
 
-    protected override void Pay()
+    /// <summary>The popup may have been open since yesterday: the server tells whether a battle is free now.</summary>
+    protected override void Pay() => AskForState(PayOrStart);
+
+    void PayOrStart()
     {
-        if (teamBattleLeftCnt > 0)
+        SetStartBtn();
+        if (Battle.leftCnt > 0)
             StartPacket(isUseGiftHeart: false);
         else if (Purse.Has(Currency, Price))
             Message.Show(popup =>
@@ -65,6 +66,13 @@ public sealed class PopupTeamBattleStart : PopupGameStart
                 popup.SetSystemCost(Currency, Price, "TB_ENTER_COUNT_NONE", Price);
             });
     }
+
+    static void AskForState(Action told, Action? failed = null) =>
+        Asking.AskInScene<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
+        {
+            (Battle.leftCnt, Battle.quest) = (reply.left, reply.quest);
+            told();
+        }, failed);
 
     void SetUIMapData(string eventCode)
     {
@@ -92,10 +100,10 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     /// <summary>The button tells how many free battles are left, or what the next one costs.</summary>
     void SetStartBtn()
     {
-        var isFree = teamBattleLeftCnt > 0;
+        var isFree = Battle.leftCnt > 0;
         obj_StartBtn.Active = isFree || Price != NotForSale;
         obj_BattleCnt.Active = isFree;
-        txt_BattleCnt.SetKey("TB_POP_START_FREE", teamBattleLeftCnt);
+        txt_BattleCnt.SetKey("TB_POP_START_FREE", Battle.leftCnt);
         obj_BattleCost.Object.Active = !isFree;
         obj_BattleCost.ShowPrice(Currency, Price);
     }
