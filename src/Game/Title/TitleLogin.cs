@@ -13,6 +13,7 @@ public sealed class TitleLogin : Component
 
     public SceneObject obj_LoginBtns;
     public SceneObject obj_Others;
+    public SceneObject btn_TryAgain;
     public SceneObject btn_ResetUserData;
 
     bool b_SocialLogIn;
@@ -48,9 +49,12 @@ public sealed class TitleLogin : Component
             GoOn(remembered);
             return;
         }
-        obj_LoginBtns.Active = true;
+        // Nobody is led from a linked game into a new one.
+        var isLinked = SocialKind.Of(remembered) != null;
+        btn_TryAgain.Active = isLinked;
+        obj_LoginBtns.Active = !isLinked;
         obj_Others.Active = CanLeaveGuest;
-        btn_ResetUserData.Active = remembered != LOGINTYPE.UNKNOWN && refused;
+        btn_ResetUserData.Active = isLinked || remembered == LOGINTYPE.GUEST && refused;
     }
 
     /// <summary>Lets the player decide anew who plays.</summary>
@@ -63,7 +67,9 @@ public sealed class TitleLogin : Component
         Title.setTitleState(PopupTitle.TitleState.LoginBtnShow);
     }
 
-    public void HideButtons() => obj_LoginBtns.Active = btn_ResetUserData.Active = false;
+    public void HideButtons() => obj_LoginBtns.Active = btn_TryAgain.Active = btn_ResetUserData.Active = false;
+
+    public void Clicked_TryAgain() => GoOn(Remembered);
 
     public void Clicked_GuestLogin()
     {
@@ -81,7 +87,8 @@ public sealed class TitleLogin : Component
 
     public void Clicked_AppleSignIn() => Ask(LOGINTYPE.APPLE_SIGNIN);
 
-    public void Clicked_ResetUserData() => Ask("TITLE_RESET_DESC", () =>
+    /// <summary>Only a guest's game is lost with that.</summary>
+    public void Clicked_ResetUserData() => Ask(SocialKind.Of(Remembered) == null ? "TITLE_RESET_DESC" : "TITLE_RESET_LINKED", () =>
     {
         AccountValues.onResetUserData();
         World.State<Refusal>().Account = false;

@@ -140,6 +140,31 @@ public sealed class StartFailureTests : IDisposable
         Assert.Contains("\"mid\":\"\"", server.Last.Text);
     }
 
+    /// <summary>Whose game waits in an account isn't led into a new one.</summary>
+    [Theory]
+    [InlineData("BTN_TryAgain")]
+    [InlineData("BTN_ResetUserData")]
+    public void ARefusedPlayerOfALinkedGameTriesAgainOrLeavesIt(string button)
+    {
+        AccountValues.Remember((UIManager.snsFacebookIDPrefsKey, "ann"), (UIManager.snsFacebookTokenKey, "ann"));
+        server.Refuse("login", 30000, "ERROR_30000");
+        StartUpTo("doesn't work");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("BTN_TryAgain"));
+        Assert.False(Host.Shows("BTN_Guest"));
+
+        server.Reply("login", new ToC_login { userId = 7, mid = "known", prologFlag = 1, hmacKey = "AAAA" });
+        Host.Press(button);
+        if (button == "BTN_TryAgain")
+        {
+            EnterLobby();
+            return;
+        }
+        Assert.Contains("Your progress stays", Host.Text("TXT_Desc"));
+        Host.Press("BTN_OK");
+        Assert.True(Host.Shows("BTN_Guest") && Host.Shows("BTN_Facebook"));
+    }
+
     [Fact]
     public void AnAccountThatCannotBeReadIsReplacedOnlyWhenThePlayerWantsIt()
     {
