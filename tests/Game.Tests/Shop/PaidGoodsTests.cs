@@ -14,7 +14,7 @@ public sealed class PaidGoodsTests : PlayedTests
 
     static string Store => Path.Combine(World.Current.Services.DataFolder, "store.json");
 
-    static bool IsOwed => File.ReadAllText(Store) != "[]";
+    static bool IsOwed => File.ReadAllLines(Store)[0] != "[]";
 
     /// <summary>The program goes on: nobody has to start it anew for the goods.</summary>
     [Theory]
