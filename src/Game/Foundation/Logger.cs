@@ -3,7 +3,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>Writes errors into files in the player's folder, and everything to the engine's log in builds for testers.</summary>
-public sealed class Logger : Singleton<Logger>
+public sealed partial class Logger : Singleton<Logger>
 {
     /// <summary>The file of each level that is kept; the others go to the engine's log alone.</summary>
     static readonly Dictionary<Level, string> files = new() { [Level.Error] = "ErrorLog.txt", [Level.Exception] = "ExceptionLog.txt" };
@@ -23,21 +23,9 @@ public sealed class Logger : Singleton<Logger>
 
     public static void Log(object message) => Write(Level.Log, message);
 
-    public static void LogFormat(string format, params object?[] arguments) => Log(StringHelper.Format(format, arguments));
-
     public static void LogWarning(object message) => Write(Level.Warning, message);
 
-    public static void LogWarningFormat(string format, params object?[] arguments) => LogWarning(StringHelper.Format(format, arguments));
-
     public static void LogError(object message) => Write(Level.Error, message);
-
-    public static void LogErrorFormat(string format, params object?[] arguments) => LogError(StringHelper.Format(format, arguments));
-
-    public static void LogAssertion(object message) => Write(Level.Assert, message);
-
-    public static void LogAssertionFormat(string format, params object?[] arguments) => LogAssertion(StringHelper.Format(format, arguments));
-
-    public static void LogException(Exception exception) => Write(Level.Exception, exception);
 
     /// <summary>Adds a text to the file of its level, if that has one.</summary>
     public static void LogToFile(Level level, string text)

@@ -16,9 +16,6 @@ public static partial class GOHelper
         return new((value >> 24) / 255f, (value >> 16 & 255) / 255f, (value >> 8 & 255) / 255f, (value & 255) / 255f);
     }
 
-    /// <summary>A template by its folder and name, such as "item" and "RewardIcon"; null when there is none.</summary>
-    public static SceneObject? GetGameObject(string localPath, string assetName) => World.Current.Layouts.Load($"{localPath}/{assetName}");
-
     /// <summary>Gives the sprite an atlas of the interface.</summary>
     public static void changeAtlas(SpriteView sprite, string atlasName) =>
         SetAtlas(sprite, ResourceManager.instance.LoadOnlyHighAsset<Atlas>("Atlas", atlasName, piece: true) ?? World.Current.Resources.FindAtlas(atlasName), atlasName);

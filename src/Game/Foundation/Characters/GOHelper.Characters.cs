@@ -22,13 +22,6 @@ public static partial class GOHelper
     public static FigureView? InstantiateCharacterForTeamBattle(string? character, SceneObject parent, Vector2 localPos, Vector2 localScale, int sortingOrder, Action<string>? animCompleteDel = null) =>
         string.IsNullOrEmpty(character) ? null : Stand(character, character.Replace("C_", "DB_"), parent, localPos, localScale, sortingOrder, animCompleteDel);
 
-    /// <summary>The same without its voice, for the short time of a loading screen.</summary>
-    public static FigureView InstantiateCharacterForLoadingPopup(string? character, SceneObject parent, Vector2 localPos, Vector2 localScale, int sortingOrder, Action<string>? animCompleteDel = null)
-    {
-        var code = string.IsNullOrEmpty(character) ? DefaultCharacter : character;
-        return Stand(code, code, parent, localPos, localScale, sortingOrder, animCompleteDel, hasVoice: false);
-    }
-
     /// <summary>"C_QY" of "C_QY01_001", and "DB_QY" of its figure in a team battle.</summary>
     public static string ParseCharacterType(string code) => code[..((code.StartsWith("DB_", StringComparison.Ordinal) ? 3 : 2) + TypeLength)];
 

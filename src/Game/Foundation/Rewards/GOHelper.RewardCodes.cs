@@ -45,9 +45,6 @@ public static partial class GOHelper
     /// <summary>How long unlimited hearts last, in seconds; 0 for all other codes.</summary>
     public static int Get_HeartFreeTimeSec(string? rewardCode) => Array.Find(unlimitedHearts, hearts => hearts.Code == rewardCode).Seconds;
 
-    /// <summary>The text of a currency's name; null for everything else.</summary>
-    public static string? GetStringKey(string? productType) => productType is "RUBY" or "COIN" or "HEART" or "AMETHYST" ? "COM_" + productType : null;
-
     /// <summary>Hearts that begin at once look and read like those that wait in the mailbox.</summary>
     static (string Type, string Code) Normalise(string rewardType, string rewardCode) =>
         (rewardType == "HEART_FREE_APPLY" ? "HEART_FREE" : rewardType, rewardCode.Replace("_APPLY", ""));

@@ -11,9 +11,6 @@ public static partial class GOHelper
             setLayerRecursive(child, layer);
     }
 
-    /// <summary>Sets the sorting order of figures and effects.</summary>
-    public static void setParticleSortOrderRecursive(SceneObject root, int order) => ForEachSorted(root, drawable => drawable.SortingOrder = order);
-
     public static void addParticleSortOrderRecursive(SceneObject root, int order) => ForEachSorted(root, drawable => drawable.SortingOrder += order);
 
     /// <summary>Depth and sorting order of the panel on this one object, if it has one.</summary>
@@ -46,24 +43,6 @@ public static partial class GOHelper
     {
         foreach (var child in parent.Children.ToArray())
             child.Destroy();
-    }
-
-    /// <summary>Asks everything below for a new layout. Nothing is hidden for it, so that no routine ends.</summary>
-    public static void toggleActiveTwice(SceneObject node)
-    {
-        foreach (var laidOut in node.GetAllBelow<ILaidOut>())
-            World.Current.Drawing.NeedsLayout(laidOut);
-    }
-
-    /// <summary>Shows one child and hides the others.</summary>
-    public static SceneObject? setRandomChildActive(SceneObject parent)
-    {
-        if (parent.Children.Count == 0)
-            return null;
-        var chosen = parent.Children[World.Current.LooksRandom.Next(parent.Children.Count)];
-        foreach (var child in parent.Children)
-            child.Active = child == chosen;
-        return chosen;
     }
 
     static void ForEachSorted(SceneObject root, Action<Drawable> change)

@@ -4,7 +4,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>Plays effects, music and voices by the names of their clips. What a scene may play is loaded by its set, see <see cref="SoundSets"/>.</summary>
-public sealed class SoundManager : Singleton<SoundManager>
+public sealed partial class SoundManager : Singleton<SoundManager>
 {
     const float bgmVolume = 0.6f;
     const float sfxVolume = 0.7f;
@@ -62,13 +62,6 @@ public sealed class SoundManager : Singleton<SoundManager>
         source.Stop();
         source.Loops = repeat;
     }
-
-    public void PauseSound(string name) => FindSound(name)?.Pause();
-
-    public void ResumeSound(string name) => FindSound(name)?.Resume();
-
-    /// <summary>The clip of an effect, if it is loaded.</summary>
-    public SoundClip? GetClip(string name) => (commonSoundsources.Find(name) ?? soundSources.Find(name))?.Clip;
 
     /// <summary>Everything but the music.</summary>
     public void StopAllSound()
@@ -178,10 +171,6 @@ public sealed class SoundManager : Singleton<SoundManager>
     /// <summary>Adds clips to those of the scene. Built-in ones come first, and the first one of a name stays.</summary>
     /// <param name="assetBundle">What the names of the bundles begin with; empty for none.</param>
     public void importSounds(string path, string assetBundle) => importSounds(path, assetBundle, bgmSources, soundSources);
-
-    /// <summary>The same with bundles that are opened beside the game; each clip can be played once it is there.</summary>
-    public void importSoundsAsync(string assetBundle) =>
-        ResourceManager.instance.LoadAsyncABAll<SoundClip>(assetBundle, clip => Add(clip, bgmSources, soundSources), static () => Log.Warning("resource load error."));
 
     public void importCharacterSound(string charCode)
     {

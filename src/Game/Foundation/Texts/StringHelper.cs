@@ -36,10 +36,6 @@ public static partial class StringHelper
         return start.Length == text.Length ? text : start + "..";
     }
 
-    public static bool IsAlpha(string text) => Letters().IsMatch(text);
-
-    public static bool IsAlphaNumeric(string text) => LettersAndDigits().IsMatch(text);
-
     /// <summary>Whether the English font has all of it.</summary>
     public static bool isSpecialAlpha(string text) => Latin().IsMatch(text);
 
@@ -61,19 +57,7 @@ public static partial class StringHelper
         return time.min != 0 ? string.Format(culture, "{0:D2}:{1:D2}", time.min, time.sec) : time.sec.ToString("D2", culture);
     }
 
-    public static string convertSecToMSstr(int seconds) => string.Format(culture, "{0}:{1:D2}", seconds / 60, seconds % 60);
-
-    public static string Base64Encoding(string text, Encoding? encoding = null) => Convert.ToBase64String((encoding ?? Encoding.UTF8).GetBytes(text));
-
-    public static string Base64Decoding(string text, Encoding? encoding = null) => (encoding ?? Encoding.UTF8).GetString(Base64DecodingToBytes(text));
-
     public static byte[] Base64DecodingToBytes(string text) => Convert.FromBase64String(text);
-
-    public static int ToUnixTimestamp(DateTime time) => (int)new DateTimeOffset(time.ToUniversalTime()).ToUnixTimeSeconds();
-
-    public static int UnixTimestamp() => (int)GOHelper.GetUnixTimeAtNow();
-
-    public static int findNoneNumericIdx(string text) => FindIndex(text, static letter => !char.IsNumber(letter));
 
     public static int findFirstNumericIdx(string text) => FindIndex(text, char.IsNumber);
 
@@ -122,8 +106,6 @@ public static partial class StringHelper
 
     public static string GetStringUnknownMsg(int errorCode) =>
         Format((errorCode == -4 ? BuiltinTexts.Unstable : BuiltinTexts.Unknown).Now, errorCode);
-
-    public static string getTimeOutString() => BuiltinTexts.TimedOut.Now;
 
     public static string getDownloadFailString() => BuiltinTexts.DownloadFailed.Now;
 

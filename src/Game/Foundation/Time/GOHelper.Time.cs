@@ -8,8 +8,6 @@ public static partial class GOHelper
     /// <summary>Seconds since 1970, UTC.</summary>
     public static long GetUnixTimeAtNow() => World.Current.Time.UnixNow;
 
-    public static long GetUnixTimeAtNowInMilliSec() => World.Current.Time.UtcNow.ToUnixTimeMilliseconds();
-
     /// <summary>The two largest units of a time that is left: "01d 02h".</summary>
     /// <param name="comma">Like a clock: "01:02".</param>
     /// <param name="isOnlySpot1">Leaves a second unit of 0 out; a clock shows the first one alone.</param>

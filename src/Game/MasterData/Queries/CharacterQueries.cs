@@ -60,9 +60,6 @@ public static class CharacterQueries
             label.Format(row.skillcode + "_DESC", first / SkillValueUnit, second / SkillValueUnit);
         }
 
-        /// <summary>None as long as no table tells of tiers.</summary>
-        public CharTierData? GetCharTierData(string? type) => Row(data.charTierData, type);
-
         public string? GetCharacterSkillString2(string skillCode) => data.Skill(skillCode)?.string2;
 
         public int GetCharacterSkillOrder(string skillCode) => data.Skill(skillCode)?.skillorder ?? -1;

@@ -20,8 +20,6 @@ public static class CollectionQueries
             ? null
             : Keyed(data.churrosRankRewardData, static row => row.rank, row => Is(row.fc_rank_reward, rankRewardCode));
 
-        public string? GetChurrosConfigData(string? configurationKey) => configurationKey == "" ? null : Row(data.churrosConfigData, configurationKey)?.fc_value;
-
         public List<DBAttendData>? GetAttendData(string? gachaCode) => string.IsNullOrEmpty(gachaCode)
             ? null
             : Rows(data.attendData, row => Is(row.gachacode, gachaCode));
@@ -63,9 +61,6 @@ public static class CollectionQueries
             data.waveDecoCollectionData?.Values.FirstOrDefault(row => row.HighestLevel(collectionTier) is > 0 and var highest && highest >= totalLevel);
 
         public Dictionary<string, DBFizzoGunConfigData> GetFizzoGunConfigData() => Keyed(data.zgConfigData, static row => row.zg_key);
-
-        public Dictionary<string, DBFizzoGunGachaData> GetFizzoGunGachaData(string gunCode) =>
-            Keyed(data.zgGachaData, static row => row.resultkey, row => Is(row.zgcode, gunCode));
 
         public List<DBFizzoGunRankRewardData> GetFizzoGunRankRewardData(string rankRewardCode) =>
             Rows(data.zgRankRewardData, row => Is(row.zg_rank_reward, rankRewardCode));

@@ -20,10 +20,6 @@ public static class ContestQueries
         public List<TeamBattleTeamRankRewardData> GetTeamBattleTeamRankReward(string teamRankRewardCode) =>
             Rows(data.teamBattleTeamRankReward, row => Is(row.tb_teamrank_reward, teamRankRewardCode));
 
-        /// <summary>The fever points for that many lines at once. The tables name values up to 9 lines.</summary>
-        public int GetLineClearFeverScore(int lineCount) =>
-            data.teamBattleConfig["TB_FEVER_LC_PT_" + (lineCount <= 9 ? $"0{lineCount}" : "")].tb_value;
-
         public Dictionary<string, DBCheerUpEventData> GetCheerUpEventData(string eventCode) =>
             Keyed(data.cheerUpEventData, static row => row.cu_key, row => Is(row.eventcode, eventCode));
 
@@ -34,9 +30,6 @@ public static class ContestQueries
             Rows(data.cheerUpLeagueGradeData, row => Is(row.cu_league_grade, leagueGradeCode));
 
         public List<DBCheerUpKavuMaskData> GetCheerUpKavuMaskData(int group) => Rows(data.cheerUpKavuMaskData, row => row.group == group);
-
-        public List<DBCheerUpCheeringLdData> GetCheerUpCheeringLdData(string cheeringCode) =>
-            Rows(data.cheerUpCheeringLdData, row => Is(row.cu_cheering_ld, cheeringCode));
 
         public List<DBCheerUpTutorialData> GetCheerUpTutoData(string group) => Rows(data.cheerUpTutoData, row => Is(row.group, group));
 
@@ -73,8 +66,5 @@ public static class ContestQueries
 
         public List<DBAzitLikeRewardData> GetAzitLikeRewardData(string likeRewardCode) =>
             Rows(data.azLikeRewardData, row => Is(row.az_stage_reward, likeRewardCode));
-
-        public Dictionary<string, DBAzitEventData> GetAzitEventData(string eventCode) =>
-            Keyed(data.azEventData, static row => row.az_key, row => Is(row.eventcode, eventCode));
     }
 }

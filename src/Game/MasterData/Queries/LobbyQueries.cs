@@ -17,26 +17,15 @@ public static class LobbyQueries
         /// <summary>The tips unlocked so far.</summary>
         public List<TipData> getTipData(int currentEpisode) => data.tipData.FindAll(row => row.episode <= currentEpisode);
 
-        public HintData GetHintData(int position) => data.hintData[position];
-
         public DBTutorialPlayData? GetTutorialPlayData(string stepKey) =>
             data.tutorialPlayData?.Values.FirstOrDefault(row => Is(row.tutokey, stepKey));
 
-        public DBTutorialPlayDecoData? GetTutorialPlayDecoData(string decoCode, string charType) =>
-            data.tutorialPlayDecoData?.Find(row => Is(row.decocode, decoCode) && Is(row.chartype, charType));
-
         public TutorialData? getTutorialData(int tutorialNumber) => data.tutorialTable.GetValueOrDefault(tutorialNumber);
-
-        public Dictionary<string, DBQuestData> GetNormalQuestData() => Keyed(data.normalQuestData, static row => row.quest_key);
-
-        public Dictionary<string, DBSpecialQuestData> GetSpecialQuestData() => Keyed(data.specialQuestData, static row => row.quest_key);
 
         public Dictionary<string, DBQuestConfigData> GetQuestConfigData() => Keyed(data.questConfigData, static row => row.quest_key);
 
         /// <summary>The reward boxes of the map by stage.</summary>
         public Dictionary<int, DBEpisodeReward> GetEpisodeRewardData() => Keyed(data.episodeRewardData, static row => row.stage);
-
-        public List<DBEpisodeReward> GetEpisodeRewardDataList(int episode) => Rows(data.episodeRewardData, row => row.episode == episode);
 
         /// <summary>What lies in the reward box of a stage. The stage must have one.</summary>
         public List<EventReward> GetEpisodeRewardItem(int stage) =>

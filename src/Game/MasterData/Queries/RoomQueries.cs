@@ -28,14 +28,9 @@ public static class RoomQueries
 
         public DBRoomPackageData? GetRoomPackageData(string packageCode) => data.roomPackageData?.Find(row => Is(row.pg_code, packageCode));
 
-        /// <summary>The decorations of a package; none for an unknown one.</summary>
-        public List<string> GetRoomPackageProductCode(string packageCode) => [.. data.GetRoomPackageData(packageCode)?.Products() ?? []];
-
         public Dictionary<string, DBShopPackageGroup> GetShopPackageGroup() => Keyed(data.shopPackageGroup, static row => row.pg_group);
 
         public Dictionary<string, DBShopPackageData> GetShopPackageData() => Keyed(data.shopPackageData, static row => row.pg_code);
-
-        public Dictionary<string, DBMiniGameConfigData> GetMiniGameConfigData() => Keyed(data.miniGameConfigData, static row => row.mg_key);
 
         public Dictionary<string, DBMiniGameBalanceData> GetMiniGameBalanceData() =>
             Keyed(data.miniGameBalanceData, static row => row.mg_bal_key);
@@ -45,9 +40,6 @@ public static class RoomQueries
 
         public Dictionary<string, DBMiniGameGiftData> GetMiniGameGiftData(string giftCode) =>
             Keyed(data.miniGameGiftData, static row => row.mg_giftid.ToString(), row => Is(row.mg_gift_reward, giftCode));
-
-        public Dictionary<string, DBMiniGameEventData> GetMiniGameEventData(string eventCode) =>
-            Keyed(data.miniGameEventData, static row => row.mg_key, row => Is(row.eventcode, eventCode));
 
         public List<DBMiniGameRankRewardData> GetMiniGameRankRewardData(string rankRewardCode) =>
             Rows(data.miniGameRankRewardData, row => Is(row.mg_rank_reward, rankRewardCode));

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>Products, sale events, promotions and prices.</summary>
 public static class ShopQueries
 {
-    const int OnSale = 1;
+    internal const int OnSale = 1;
 
     extension(MasterData data)
     {
@@ -16,11 +16,6 @@ public static class ShopQueries
         /// <summary>The products of a group, on sale or not.</summary>
         public List<SellData>? GetSellDataListFromProductGroup(string productGroup) =>
             data.sellData == null ? null : data.Products(row => Is(row.productgroup, productGroup));
-
-        public List<SellData> GetCouponData() => data.Products(static row => row.purchase == OnSale && row.IsCoupon);
-
-        /// <summary>The products on sale that cost money.</summary>
-        public List<SellData> GetPurchaseData() => data.Products(static row => row.purchase == OnSale && row.pricetype == "cash");
 
         public SellData? GetSellDataByCode(string? productCode) => Row(data.sellData, productCode);
 
@@ -35,8 +30,6 @@ public static class ShopQueries
 
         public string GetSaleProductCode(string productType) => data.GetSellData(productType)?.productcode ?? "";
 
-        public string GetPriceType(string productType) => data.GetSellData(productType)?.pricetype ?? "";
-
         public string GetEventSellProductGroup(string eventCode) => data.eventSellData.Find(row => row.eventcode == eventCode)?.productgroup ?? "";
 
         /// <summary>The text key of the sale's bubble.</summary>
@@ -46,7 +39,7 @@ public static class ShopQueries
 
         public PromotionData? GetPromotionData(string? promotionCode) => promotionCode == "" ? null : Row(data.promotionData, promotionCode);
 
-        List<SellData> Products(Func<SellData, bool> selects) => [.. data.sellData.Values.Where(selects)];
+        internal List<SellData> Products(Func<SellData, bool> selects) => [.. data.sellData.Values.Where(selects)];
     }
 
     extension(SellData row)
