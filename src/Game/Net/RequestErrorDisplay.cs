@@ -138,13 +138,13 @@ static class RequestErrorDisplay
         BackToTitle();
     }
 
-    /// <summary>The event of the stage is over: back to the hideout, which still shows its prizes, or to the lobby.</summary>
+    /// <summary>The event of the stage is over: back to its scene while that still shows prizes, or to the lobby.</summary>
     static void LeaveEvent()
     {
-        // Under the loading screen it is the hideout itself that can't open any more.
-        if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.AZIT && PopupManager.instance.loading == null)
+        // Under the loading screen it is that scene itself that can't open any more.
+        if (StageMode.Now is { ShowsPrizesAfterEnd: true, Scene: var home } && PopupManager.instance.loading == null)
         {
-            GoTo("Azit");
+            GoTo(home);
             return;
         }
         PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;

@@ -7,9 +7,6 @@ namespace Zuno.Game;
 /// <summary>Gathers what a stage gets to know: its record, its mode, the boosters and the character of the player.</summary>
 public static class StageBriefing
 {
-    /// <summary>The first day of the hideout on which turns are missing.</summary>
-    const int FirstHardDay = 9;
-
     /// <summary>Whether the file of the entered stage is whole and has it.</summary>
     public static bool IsReadable
     {
@@ -68,7 +65,7 @@ public static class StageBriefing
                 .ToDictionary(static row => row.startkey, static row => int.Parse(row.startvalue)),
             TeamBattle = data.teamBattleConfig?.ToDictionary(static row => row.Key, static row => row.Value.tb_value),
             CheerUp = data.cheerUpConfigData?.ToDictionary(static row => row.Key, static row => row.Value.cu_value),
-            EventTable = EventTable(data),
+            EventTable = StageMode.Now.Rules(),
         };
     }
 
@@ -82,24 +79,12 @@ public static class StageBriefing
 
     static Level ReadLevel()
     {
-        if (PlayState.Now.ingameEventType is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO
-            && RunState.Now.waveStage is { } wave)
+        if (StageMode.Now.IsRun && RunState.Now.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
         var file = GlobalDataManager.episodeFilename;
         return ThemeFile.loadFromFile(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
             ?? throw new StageFileException($"{file}.ep has no stage {GlobalDataManager.mapIndex}");
     }
-
-    /// <summary>The configuration of the event that the stage belongs to, as far as its rules read it.</summary>
-    static Dictionary<string, int> EventTable(MasterData data) => PlayState.Now.ingameEventType switch
-    {
-        INGAME_EVENT_TYPE.WAVE => data.GetWaveConfigAllData().ToDictionary(static row => row.Key, static row => row.Value.we_value),
-        INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO =>
-            data.wave2ConfigData?.ToDictionary(static row => row.Key, static row => row.Value.we2_value) ?? [],
-        INGAME_EVENT_TYPE.ZNCHALLENGE =>
-            data.znChallengeConfigData?.ToDictionary(static row => row.Key, static row => row.Value.znc_value) ?? [],
-        _ => [],
-    };
 
     static SetEffectData? ActiveSet()
     {
@@ -117,9 +102,7 @@ public static class StageBriefing
         var data = MasterData.instance;
         if (UIManager.instance.isGameStartFromSpecialQuest)
             return data.GetQuestConfigData().GetValueOrDefault("QUEST_SPECIAL_TURN")?.quest_value ?? 0;
-        return PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.AZIT && HideoutState.Now.cur_AzitDay >= FirstHardDay
-            ? data.GetAzitConfigData().GetValueOrDefault("AZ_DEBUFF_VALUE")?.az_value ?? 0
-            : 0;
+        return StageMode.Now.TurnReduction();
     }
 
     static CharacterSkill? Skill()

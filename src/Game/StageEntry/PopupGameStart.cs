@@ -123,7 +123,7 @@ public class PopupGameStart : GameStartBase
         Lobby.onFinishedBuyItemAfterUse = ItemBuyAfterUseCallBack;
     }
 
-    /// <summary>What the stages of all events share. <see cref="EventStarts"/> adds what is special about theirs.</summary>
+    /// <summary>What the stages of all events share. Each event adds what is special about its own, beside its <see cref="StageMode"/>.</summary>
     /// <param name="items">Offered for the stage.</param>
     internal void InitEvent(INGAME_EVENT_TYPE mode, List<ItemInfoPopup>? items, Caption title, Action? closeCallback, WaveStage? firstOfRun = null)
     {
@@ -159,6 +159,13 @@ public class PopupGameStart : GameStartBase
         if (level != null)
             mission.Show(level);
         return level;
+    }
+
+    /// <summary>The same for a stage that is numbered through all episodes.</summary>
+    internal void ShowRealStage(int realStage)
+    {
+        var place = EpisodePlace.Of(realStage);
+        SetUIMapData($"Episode{place.Episode}", place.MapIndex);
     }
 
     /// <summary>Hands over what was to run at the close, to a popup that takes the place of this one.</summary>

@@ -14,7 +14,8 @@ public sealed class PlayState
 
     // What the player has reached in the stage
     public StageData? curStageData;
-    public int bestScore;
+    /// <summary>Null where nobody remembers it.</summary>
+    public int? bestScore;
     /// <summary>Tickets in the mailbox that clear it.</summary>
     public int clearTicketInGiftbox;
 

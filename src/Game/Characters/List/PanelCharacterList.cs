@@ -92,7 +92,7 @@ public sealed class PanelCharacterList : Component
         var before = SceneManager.instance.prevSceneName;
         var target = before switch
         {
-            "Ingame" => SceneOfStage(),
+            "Ingame" => StageMode.Now.Scene,
             "" or "Snake" or "Title" => "Episode",
             _ => before,
         };
@@ -163,13 +163,4 @@ public sealed class PanelCharacterList : Component
         else
             m_collections.Set_CollectionListData();
     }
-
-    static string SceneOfStage() => (UIManager.instance.stageType, PlayState.Now.ingameEventType) switch
-    {
-        (STAGETYPE.TEAMBATTLE, _) => "TeamBattle",
-        (STAGETYPE.CHEERUP, _) => "CheerUp",
-        (_, INGAME_EVENT_TYPE.SEASON) => "Season",
-        (_, INGAME_EVENT_TYPE.AZIT) => "Azit",
-        _ => "Episode",
-    };
 }

@@ -33,6 +33,8 @@ static class BrandChallengeStages
             return ClearReplies.Read(reply);
         },
         Setting = StageModes.MapSetting,
+        HasFreeContinue = true,
+        Rules = static () => MasterData.instance.znChallengeConfigData?.ToDictionary(static row => row.Key, static row => row.Value.znc_value) ?? [],
         PauseTitle = Title,
         FailTitle = Title,
         ClearTitle = Title,
@@ -43,6 +45,17 @@ static class BrandChallengeStages
         StartAgain = static (opened, closed) => BrandChallengeEvent.OfferStage(Stage, opened, closed),
         PaysTurns = true,
     };
+
+    extension(PopupGameStart popup)
+    {
+        public void InitZnChallengeStart(ZNCStage stage, Action? openCallback = null, Action? closeCallback = null)
+        {
+            BrandChallengeState.Now.znChallengeStageInfo = stage;
+            popup.InitEvent(INGAME_EVENT_TYPE.ZNCHALLENGE, stage.items, Title(), closeCallback);
+            popup.SetUIMapData("Episode" + stage.episodeName, stage.stageNo);
+            openCallback?.Invoke();
+        }
+    }
 
     static ZNCStage Stage => BrandChallengeState.Now.znChallengeStageInfo ?? new();
 

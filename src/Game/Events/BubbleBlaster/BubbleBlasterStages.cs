@@ -29,8 +29,23 @@ static class BubbleBlasterStages
         PauseTitle = Title,
         FailTitle = Title,
         ClearTitle = Title,
+        Prize = static () => new("EV_FIZZOGUN_NM", PlayState.Now.totalFizzoGunCount, "icon_fizzo_s",
+            BubbleBlasterEvent.Skin(UIManager.instance.fizzoGunEventData?.eventCode ?? "", "main")),
         StartAgain = static (opened, closed) => BubbleBlasterEvent.OpenStage(Event, opened, closed),
     };
+
+    extension(PopupGameStart popup)
+    {
+        public void InitFizzoStart(ToC_qygunstageinfo stage, Action? openCallback = null, Action? closeCallback = null)
+        {
+            GlobalDataManager.UserData.slotCharDataListForStartPacket = stage.slotCharacters;
+            popup.InitEvent(INGAME_EVENT_TYPE.FIZZOGUN, stage.items, Title(), closeCallback);
+            GlobalDataManager.UserData.userCurStage = stage.realStage - 1;
+            UIManager.instance.isHeartInGiftbox = stage.heartInGiftbox > 0;
+            popup.ShowRealStage(stage.realStage);
+            openCallback?.Invoke();
+        }
+    }
 
     static string Event => BubbleBlasterEvent.EventType;
 

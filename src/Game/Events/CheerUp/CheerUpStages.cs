@@ -11,6 +11,8 @@ static class CheerUpStages
         EventType = INGAME_EVENT_TYPE.CHEERUP,
         Type = STAGETYPE.CHEERUP,
         Scene = "CheerUp",
+        IsOver = static () => UIManager.instance.cheerUpEventData is { } duel && (duel.type is not ("new" or "open") || duel.SecondsLeft <= 0),
+        LoadingTips = "CU_POP_TIP_{0}",
         UseItem = static item => new ToS_cheerupproc { item = item },
         Continue = static () => new ToS_cheerupcontinue { roundNo = CheerUpState.Now.m_cheerUpCurRound },
         End = static () => new ToS_cheerupend { roundNo = CheerUpState.Now.m_cheerUpCurRound, charCode = GlobalDataManager.UserData.userCharCode },
@@ -20,5 +22,6 @@ static class CheerUpStages
         LeaveQuestion = static stage => new("CU_CONFIRM_MAIN", stage.statistics.lastScore),
         AlwaysAsks = true,
         AfterRefusal = Refusal.None,
+        ShowResult = static (reply, coins) => PopupManager.instance.Open<PopupCheerUpClear>().Init((ToC_cheerupend)reply, coins),
     };
 }

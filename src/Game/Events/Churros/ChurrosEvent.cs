@@ -5,6 +5,8 @@ namespace Zuno.Game;
 /// <summary>Churros to find in all stages, with a league.</summary>
 static class ChurrosEvent
 {
+    const float BadgeAngle = 45;
+
     public static readonly GameEvent Row = new("EV_CHURROS", static lobby => lobby.churrosData)
     {
         IsNew = static lobby => lobby.churrosData is { newParticipation: true },
@@ -16,9 +18,17 @@ static class ChurrosEvent
             Text = static _ => new("FC_EVENT_NM_COM"),
             EndText = "FC_ICN_EVENT_END",
             Afterwards = static lobby => lobby.churrosData!.rankRewardPeriod,
-            Icon = static lobby => (EventAtlas.Of(lobby.churrosData!.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_deco"),
+            Icon = static lobby => (SkinOf(lobby.churrosData!.eventCode), "icon_churros_deco"),
         },
     };
+
+    /// <summary>Marks the stages in which churros can be found.</summary>
+    public static StartBadge.Look? Badge => UIManager.instance.churrosData is { eventCode: var code }
+        ? new("FC_EVENT_NM_COM", SkinOf(code), "churros_badge_bg", "icon_churros_s", code, "FC_TEXTCOLOR", Angle: BadgeAngle) : null;
+
+    public static Prize Found(int churros) => new("FC_EVENT_NM_COM", churros, "icon_churros_s", SkinOf(UIManager.instance.churrosData?.eventCode ?? ""));
+
+    static BundlePath SkinOf(string eventCode) => EventAtlas.Of(eventCode, "FC_ATLAS", "churros", "main");
 
     static void Greet(GameEvent row, EventVisit visit)
     {
@@ -42,7 +52,7 @@ static class ChurrosEvent
 
     /// <summary>The churros found since the last visit fly to the event's button. It opens when they were worth something.</summary>
     static void ShowChurrosGetAnimation(FindingChurrosEvent churros, EventVisit visit, Action show) =>
-        EventFlight.Start(new(EventAtlas.Of(churros.eventCode, "FC_ATLAS", "churros", "main"), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
+        EventFlight.Start(new(SkinOf(churros.eventCode), "icon_churros_l", churros.gettingChurros, "ChurrosEventBtn"), () =>
         {
             if (churros.rewards is { Count: > 0 } || churros.rank < churros.oldRank)
                 show();

@@ -6,10 +6,15 @@ namespace Zuno.Game;
 /// <summary>How the floors of the hideout are played: for likes.</summary>
 static class HideoutStages
 {
+    /// <summary>The first day on which turns are missing.</summary>
+    const int FirstHardDay = 9;
+
     public static readonly StageMode Mode = new()
     {
         EventType = INGAME_EVENT_TYPE.AZIT,
         Scene = "Azit",
+        ShowsPrizesAfterEnd = true,
+        TurnReduction = static () => HideoutState.Now.cur_AzitDay < FirstHardDay ? 0 : MasterData.instance.Settings.Value("AZ_DEBUFF_VALUE"),
         Start = StartMode.Of<ToC_azitstart>(
             static order => new ToS_azitstart { stage = Floor, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
             static reply => new(reply.inMysteryBoxEvent, 0, reply.skillFailCount)
@@ -33,8 +38,20 @@ static class HideoutStages
         AfterRefusal = Refusal.Message,
         ClearTitle = Title,
         Marks = ClearMarks.Likes,
+        Prize = static () => new("AZ_ICN_LIKE", PlayState.Now.totalLikeCount, "icon_like"),
         NextCaption = "AZ_BTN_NEXT",
     };
+
+    extension(PopupGameStart popup)
+    {
+        public void InitAzitStart(AzitStage stage, int day, Action? openCallback = null, Action? closeCallback = null)
+        {
+            HideoutState.Now.curAzitStage = stage;
+            popup.InitEvent(INGAME_EVENT_TYPE.AZIT, stage.items, new("AZ_POP_START", day, stage.azitStage), closeCallback);
+            popup.ShowRealStage(stage.realStage);
+            openCallback?.Invoke();
+        }
+    }
 
     static int Floor => HideoutState.Now.curAzitStage?.azitStage ?? 0;
 

@@ -10,6 +10,8 @@ static class RoomMakeoverStages
     {
         EventType = INGAME_EVENT_TYPE.WAVEDECO,
         Start = null,
+        Badge = static () => null,
+        Rules = JigsawStages.Rules,
         UseItem = static _ => null,
         Continue = static () => new ToS_wedstagecontinue { stage = WavePartyStages.Now.stage, waveOrder = MakeoverState.Now.waveDecoOrder },
         End = static () => new ToS_wedstageend

@@ -10,6 +10,7 @@ static class TeamBattleStages
     {
         Type = STAGETYPE.TEAMBATTLE,
         Scene = "TeamBattle",
+        IsOver = static () => UIManager.instance.teamBattleData is { } battle && !battle.IsOn(),
         Start = StartMode.Of<ToC_teambattlestart>(static order => new ToS_teambattlestart { charCode = order.charCode, boosters = order.boosters }, Enter),
         UseItem = static item => new ToS_challengeproc { eventTplId = RankedChallengeState.Now.eventTplId, stage = GlobalDataManager.mapIndex, item = item },
         Continue = static () => new ToS_teambattlecontinue(),
@@ -19,7 +20,15 @@ static class TeamBattleStages
         StartAgain = PopupTeamBattleStart.Again,
         AlwaysAsks = true,
         AfterRefusal = Refusal.None,
+        ShowResult = static (reply, coins) => ShowResult((ToC_teambattleend)reply, coins),
     };
+
+    static void ShowResult(ToC_teambattleend reply, int coins)
+    {
+        PopupManager.instance.Open<PopupTeamBattleClear>().ShowTeamBattleClearUI(reply, coins);
+        // It compares with the standing before.
+        TeamBattleEnds.Take(reply);
+    }
 
     static StartedStage Enter(ToC_teambattlestart reply)
     {

@@ -23,15 +23,15 @@ public sealed class PopupLoading : Component
     {
         var scene = GlobalDataManager.loadSceneName;
         var toStage = scene == "Ingame";
-        var mode = PlayState.Now.ingameEventType;
+        var mode = toStage ? StageMode.Now : Array.Find(GameEvents.Current.StageModes, mode => mode.Scene == scene);
         ShowFriend();
         obj_Tip.Active = m_eventLoadingObj.Active = obj_Wave.Active = false;
-        if (toStage && mode is INGAME_EVENT_TYPE.WAVE or INGAME_EVENT_TYPE.WAVE2 or INGAME_EVENT_TYPE.WAVEDECO)
+        if (toStage && mode!.IsRun)
             ShowWave();
         else if (scene == "Snake" || !toStage && SceneManager.instance.prevSceneName == "Snake")
             ShowEventTip("MG_POP_TIP_{0}");
-        else if (scene == "CheerUp" || toStage && mode == INGAME_EVENT_TYPE.CHEERUP)
-            ShowEventTip("CU_POP_TIP_{0}");
+        else if (mode?.LoadingTips is { } tips)
+            ShowEventTip(tips);
         else if (scene != "Room")
             ShowTip(scene);
     }

@@ -18,10 +18,15 @@ public sealed class ClearUI : Component, IStagePart
     /// <summary>Without decorations below, friend and results stand in the middle of the room.</summary>
     const float FreeRoom = 90;
 
+    /// <summary>Without marks and a score, the friend takes their place.</summary>
+    const float PlainRoom = 187, BigFriend = 1.6f, BigWord = 1.25f;
+
+    static readonly Vector2 middle = new(0, 92), aboveFriend = new(0, 572);
+
     /// <summary>The title makes room for the top bar.</summary>
     const float RibbonShift = 78;
 
-    public SceneObject obj_Shown, characterPos, obj_Marks, obj_Results;
+    public SceneObject obj_Shown, characterPos, obj_Marks, obj_Results, obj_Word;
     public List<SpriteView> list_Point;
     public SpriteView img_Ribbon, imgBoard, img_ThirdLineIcon;
     public GridLayout grid_Lines;
@@ -122,41 +127,22 @@ public sealed class ClearUI : Component, IStagePart
         txt_SkillBonusRewardNum.SetKey("INGAME_CLEAR_SK_BONUS", StringHelper.Format("{0:N1}", stage.skills.ClearCoinPercent));
     }
 
-    /// <summary>What else the play has brought; the first that applies.</summary>
+    /// <summary>What the play was for, or else what was found in it.</summary>
     void SetBoardThirdLine(bool newDecorations)
     {
         obj_decoLine.Active = newDecorations;
-        var statistics = stage.statistics;
-        obj_ThirdLine.Active = true;
-        if (GlobalDataManager.keyBlockGen)
-            ShowThirdLine("RESULT_CLEAR_STAGEBONUS", Mode.IsRun ? RunState.Now.waveMysteryBox : statistics.GainKeyBoxCount, World.Resources.FindSprite("uicommon", "icon_key"));
-        else if (stage.drops.MakesChurros)
-            ShowThirdLine("FC_EVENT_NM_COM", statistics.TotalGainChurrosCount, EventIcon("FC_ATLAS", "churros", "icon_churros_s"));
-        else if (Mode.CountsLikes)
-            ShowThirdLine("AZ_ICN_LIKE", PlayState.Now.totalLikeCount, World.Resources.FindSprite("uicommon", "icon_like"));
-        else if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
-            ShowThirdLine("EV_FIZZOGUN_NM", PlayState.Now.totalFizzoGunCount, EventIcon("ZG_ATLAS", "fizzogun", "icon_fizzo_s"));
-        else
-            obj_ThirdLine.Active = false;
+        var prize = Mode.Prize() ?? Finding();
+        obj_ThirdLine.Active = prize != null;
+        prize?.Show(txt_ThirdLineTitle, txt_ThirdLineNum, img_ThirdLineIcon);
     }
 
-    void ShowThirdLine(string title, int count, Sprite? icon)
+    /// <summary>Keys, unless churros were found.</summary>
+    Prize? Finding()
     {
-        txt_ThirdLineTitle.SetKey(title);
-        txt_ThirdLineNum.SetLiteral($"x{count}");
-        img_ThirdLineIcon.Sprite = icon ?? img_ThirdLineIcon.Sprite;
-    }
-
-    /// <summary>The picture of an event's own prize, which comes with the event.</summary>
-    static Sprite? EventIcon(string key, string folder, string icon)
-    {
-        var data = MasterData.instance;
-        var name = key == "FC_ATLAS" ? data.GetChurrosEventData(Lobby.churrosData?.eventCode)?.GetValueOrDefault(key)?.fc_value
-            : data.GetFizzoGunEventData(Lobby.fizzoGunEventData?.eventCode ?? "").GetValueOrDefault(key)?.zg_value;
-        if (name == null)
-            return null;
-        var atlas = ResourceManager.instance.Load<Atlas>($"{folder}/{name}main", $"{name}main", piece: false) ?? World.Current.Resources.FindAtlas(name + "main");
-        return atlas?.Find(icon);
+        var (statistics, churros) = (stage.statistics, stage.statistics.TotalGainChurrosCount);
+        return GlobalDataManager.keyBlockGen && churros == 0
+            ? new("RESULT_CLEAR_STAGEBONUS", Mode.IsRun ? RunState.Now.waveMysteryBox : statistics.GainKeyBoxCount, "icon_key")
+            : stage.drops.MakesChurros ? ChurrosEvent.Found(churros) : null;
     }
 
     void setBtnStyle()
@@ -180,8 +166,16 @@ public sealed class ClearUI : Component, IStagePart
         imgBoard.Object.Position += new Vector2(0, lower / 2);
         grid_Lines.Cell = new(0, height);
         grid_Lines.Reposition();
-        if (!m_clearUIDeco.Object.Active)
+        if (Mode.Marks == ClearMarks.None)
+        {
+            (characterPos.Position, characterPos.Scale) = (middle, new(BigFriend));
+            (obj_Word.Position, obj_Word.Scale) = (aboveFriend, new(BigWord));
+            obj_Results.Position -= new Vector2(0, PlainRoom);
+        }
+        else if (!m_clearUIDeco.Object.Active)
+        {
             obj_Results.Position -= new Vector2(0, FreeRoom);
+        }
     }
 
     /// <summary>The marks come one after the other; a guided play goes on behind the last.</summary>

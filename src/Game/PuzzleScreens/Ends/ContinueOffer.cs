@@ -81,11 +81,10 @@ public sealed class ContinueOffer : Component
     void SetPrice(string product)
     {
         var mode = StageMode.Now;
-        var mayBeFree = PlayState.Now.ingameEventType is INGAME_EVENT_TYPE.NONE or INGAME_EVENT_TYPE.ZNCHALLENGE;
         var user = GlobalDataManager.UserData;
         var data = MasterData.instance;
         PlayState.Now.maxContinueCount = mode.MostContinues ?? PlayState.Now.maxContinueCount;
-        if (mayBeFree && !UIManager.instance.isGameStartFromSpecialQuest && GlobalDataManager.cbuContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
+        if (mode.HasFreeContinue && !UIManager.instance.isGameStartFromSpecialQuest && GlobalDataManager.cbuContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
             continueButton.ShowFree();
         else
             continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(product), data.GetSaleValue(product), PlayState.Now.maxContinueCount);

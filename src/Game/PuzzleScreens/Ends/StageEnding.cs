@@ -159,18 +159,9 @@ public sealed class StageEnding : Component, IStagePart
     void ShowTimedResult(ToC_Base reply)
     {
         var coins = (int)stage.statistics.GainCoin;
-        if (reply is ToC_cheerupend round)
-            PopupManager.instance.Open<PopupCheerUpClear>().Init(round, coins);
-        else if (reply is ToC_teambattleend battle)
-            ShowBattle(battle, coins);
+        if (StageMode.Now.ShowResult is { } show)
+            show(reply, coins);
         else
             StageExits.Leave();
-    }
-
-    static void ShowBattle(ToC_teambattleend battle, int coins)
-    {
-        PopupManager.instance.Open<PopupTeamBattleClear>().ShowTeamBattleClearUI(battle, coins);
-        // It compares with the standing before.
-        TeamBattleEnds.Take(battle);
     }
 }

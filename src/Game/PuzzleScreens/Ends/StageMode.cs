@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 
@@ -19,9 +20,27 @@ public sealed record StageMode
     /// <summary>How the start popup starts them; null for a start screen of its own.</summary>
     public StartMode? Start { get; init; }
 
+    /// <summary>Names the event on the start popup, in the colours of its skin; null for none.</summary>
+    public Func<StartBadge.Look?> Badge { get; init; } = static () => null;
+
+    /// <summary>The event is over, though its start popup is still open.</summary>
+    public Func<bool> IsOver { get; init; } = static () => false;
+
+    /// <summary>The keys of the tips on the way there, such as "CU_POP_TIP_{0}"; without them the tips tell of the stage.</summary>
+    public string? LoadingTips { get; init; }
+
     /// <summary>The scene to which the player returns, and the one after a lost play.</summary>
     public required string Scene { get; init; }
     public string? SceneAfterFail { get; init; }
+
+    /// <summary>That scene still shows prizes when the event is over.</summary>
+    public bool ShowsPrizesAfterEnd { get; init; }
+
+    /// <summary>The configuration of the event, as far as the rules of its stages read it.</summary>
+    public Func<Dictionary<string, int>> Rules { get; init; } = static () => [];
+
+    /// <summary>Percent of the turns that are missing.</summary>
+    public Func<int> TurnReduction { get; init; } = static () => 0;
 
     // Requests. Their common fields are filled where they are sent.
     public Func<ItemInfo, ToS_Base?> UseItem { get; init; } = static _ => null;
@@ -49,10 +68,19 @@ public sealed record StageMode
     /// <summary>A stage of the map. Early ones cost no heart, and the first continue can be had for an ad, or for free by players who came back after a long time.</summary>
     public bool IsNormal { get; init; }
 
+    /// <summary>Players who came back after days go on once for free.</summary>
+    public bool HasFreeContinue { get; init; }
+
     // A won play
     public Func<Caption>? ClearTitle { get; init; }
     public ClearMarks Marks { get; init; } = ClearMarks.Stars;
     public AgainButton AgainAfterClear { get; init; } = AgainButton.Grey;
+
+    /// <summary>What the player plays for here, beside coins; null for nothing else.</summary>
+    public Func<Prize?> Prize { get; init; } = static () => null;
+
+    /// <summary>Shows the end of a play against the clock, with the coins won; null for stages that can be lost.</summary>
+    public Action<ToC_Base, int>? ShowResult { get; init; }
 
     /// <summary>Whether another stage follows the running one.</summary>
     public Func<bool> HasNext { get; init; } = static () => true;
@@ -70,6 +98,9 @@ public sealed record StageMode
 
     /// <summary>Several stages in one run: coins and keys add up.</summary>
     public bool IsRun { get; init; }
+
+    /// <summary>Half an hour without hearts, as it is sold for a run.</summary>
+    public string HalfHourProduct { get; init; } = "HEART_APPLY_30M";
 
     /// <summary>Turns that are left are paid in coins, which the score display shows.</summary>
     public bool PaysTurns { get; init; }
@@ -111,33 +142,17 @@ public enum Refusal { TryAgain, Message, SecondChance, None }
 /// <summary>What a won stage is marked with. Where nothing marks it, the clear screen tells no score either.</summary>
 public enum ClearMarks { Stars, Likes, None }
 
-/// <summary>What the clear screens show of the reply to a won stage.</summary>
-public sealed record ClearOutcome
+/// <summary>Something that was won, with its name and picture.</summary>
+/// <param name="Skin">The event's own pictures; left out for one of the game's.</param>
+public sealed record Prize(string Name, int Count, string Picture, BundlePath Skin = default)
 {
-    public CharacterData? Buddy { get; init; }
-    public int Score { get; init; }
-    public int Coins { get; init; }
-
-    /// <summary>Stars or likes.</summary>
-    public int Marks { get; init; }
-    public bool NewDecorations { get; init; }
-
-    /// <summary>The run goes on at once with this stage.</summary>
-    public WaveStage? NextStage { get; init; }
-
-    /// <summary>Another stage has opened for the first time.</summary>
-    public bool OpensStage { get; init; }
-
-    /// <summary>It was the last stage of a story.</summary>
-    public bool IsFinale { get; init; }
-
-    /// <summary>Has joined the player.</summary>
-    public CharacterData? Friend { get; init; }
-
-    /// <summary>Handed out with this text before the clear screen, formatted with the stage.</summary>
-    public EventReward? Reward { get; init; }
-    public string RewardText { get; init; } = "";
-
-    /// <summary>A decoration for a whole run.</summary>
-    public EventReward? Decoration { get; init; }
+    public void Show(ZNLabel name, ZNLabel count, SpriteView picture)
+    {
+        name.SetKey(Name);
+        count.SetLiteral($"x{Count}");
+        if (Skin == default)
+            picture.Sprite = World.Current.Resources.FindSprite("uicommon", Picture);
+        else
+            Skin.Dress(picture, Picture);
+    }
 }

@@ -16,10 +16,6 @@ public sealed class SelectBuyItemUI : Popup
 
     static UIManager Lobby => UIManager.instance;
 
-    /// <summary>A contest may end while its start popup is open.</summary>
-    static bool IsContestOver => Lobby.IsTeambattleStage() && Lobby.teamBattleData is { } battle && !battle.IsOn()
-        || Lobby.IsCheerUpStage() && Lobby.cheerUpEventData is { } duel && (duel.type is not ("new" or "open") || duel.SecondsLeft <= 0);
-
     public void ShowBuyItem(SellData sellData, Sprite? icon, Action<ZunoProduct> buyCompleteCallBack)
     {
         (offer, this.buyCompleteCallBack) = (sellData, buyCompleteCallBack);
@@ -32,7 +28,7 @@ public sealed class SelectBuyItemUI : Popup
 
     public void Clicked_BuyItem()
     {
-        if (Purse.Has(offer.pricetype.ToUpperInvariant(), offer.price, returns: true) && !IsContestOver)
+        if (Purse.Has(offer.pricetype.ToUpperInvariant(), offer.price, returns: true) && !StageMode.Now.IsOver())
             Purchaser.instance.SendPurchaseGoods(offer.productcode, Bought);
     }
 

@@ -21,17 +21,11 @@ public sealed class PopupSpecialHeart : Popup
 
     static SellData? NeedHeartRow => MasterData.instance.GetSellDataByCode($"HEART_ADD_0{NeedHeartCount}");
 
-    static SellData? ThirtyMinuteRow => MasterData.instance.GetSellDataByCode(PlayState.Now.ingameEventType switch
-    {
-        INGAME_EVENT_TYPE.WAVE => "HEART_APPLY_30M_WAVE",
-        INGAME_EVENT_TYPE.WAVE2 => "HEART_APPLY_30M_WAVE2",
-        _ => "HEART_APPLY_30M",
-    });
+    static SellData? ThirtyMinuteRow => MasterData.instance.GetSellDataByCode(StageMode.Now.HalfHourProduct);
 
     public void Init()
     {
-        var most = PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.WAVE2 ? "WE2_HEART_APPLY_COUNT" : "WE_HEART_APPLY_COUNT";
-        WaveState.Now.waveInfinityHeartMax = MasterData.instance.Settings.Value(most);
+        WaveState.Now.waveInfinityHeartMax = StageMode.Now.Setting("HEART_APPLY_COUNT")?.Value ?? 0;
         m_isBuyHeartItem = false;
         SetThirtyMinute();
         Refresh();

@@ -53,10 +53,10 @@ public abstract class GameStartBase : Popup
     protected void OfferHearts() => Purse.OfferMore("HEART", returns: true, askFriends: () =>
     {
         Clicked_Close();
-        if (SceneManager.instance.GetRunningSceneName() != "Ingame")
-            PopupFriendRank.Ask();
-        if (PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.FIZZOGUN)
-            PopupManager.instance.Close<PopupFizzoGunEvent>();
+        if (SceneManager.instance.GetRunningSceneName() == "Ingame")
+            return;
+        PopupManager.instance.closeAllPopup();
+        PopupFriendRank.Ask();
     });
 
     internal void Chosen(ItemSetting slot)

@@ -54,7 +54,7 @@ public sealed class ItemSetting : Component
 
     public void Clicked_Item()
     {
-        if (itemType == ITEMCODE.LOCK || forceClick || IsContestOver())
+        if (itemType == ITEMCODE.LOCK || forceClick || StageMode.Now.IsOver())
             return;
         if (IsChosen)
         {
@@ -94,9 +94,6 @@ public sealed class ItemSetting : Component
     }
 
     void SetSaleUI() => obj_Sale.Show(MasterData.instance.GetSaleValue(itemType.ToString()));
-
-    /// <summary>A team battle may end while its start popup is open.</summary>
-    static bool IsContestOver() => UIManager.instance is { teamBattleData: { } battle } lobby && lobby.IsTeambattleStage() && !battle.IsOn();
 
     static string IconOf(ITEMCODE code) => code == ITEMCODE.BS_ADDTURN ? "bs_icon_turn" : code.ToString().ToLowerInvariant().Replace("bs_", "bs_icon_");
 }

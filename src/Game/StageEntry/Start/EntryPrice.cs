@@ -1,5 +1,3 @@
-using Zuno.Puzzle;
-
 namespace Zuno.Game;
 
 /// <summary>What a play costs: a heart, unless the player is a beginner or has unlimited ones.</summary>
@@ -14,7 +12,7 @@ public static class EntryPrice
         {
             var user = GlobalDataManager.UserData;
             var freeStages = MasterData.instance.StartValue("heart_keep_stage");
-            return PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.NONE && user.userCurStage < freeStages && user.userMaxStage < freeStages;
+            return StageMode.Now.IsNormal && user.userCurStage < freeStages && user.userMaxStage < freeStages;
         }
     }
 }
