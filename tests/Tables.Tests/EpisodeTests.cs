@@ -51,4 +51,29 @@ public sealed class EpisodeTests : IDisposable
             Assert.Equal((name, wanted), (name, stages));
         }
     }
+
+    /// <summary>Rows that burst before anybody has seen them go on for ever.</summary>
+    [Theory]
+    [InlineData("rows top\n#WW#\n#W.#", null)]
+    [InlineData("rows top\n#WW#\n#KK#", "the rows of stage 1 are all complete; leave a gap in one")]
+    [InlineData("rows bottom\n.WW.\nW..W", null)]
+    [InlineData("rows bottom\nKWWK", "the rows of stage 1 are all complete; leave a gap in one")]
+    [InlineData("rows top clock\n#W.#\n#.W#", "the rows of stage 1 complete one another; leave a column free in all of them")]
+    public void AStageThatPlaysItselfIsRefused(string rows, string? mistake)
+    {
+        var build = new ContentBuild(output);
+        const string NoRuns = "we2_episode\twed_episode\tstagemap\ntext\ttext\ttext\n";
+        Write("tables/Wave2EventData/we2_stagemap_data.tsv", NoRuns);
+        Write("tables/WaveDecoEventData/wed_stagemap_data.tsv", NoRuns);
+        Write("episodes/Episode1.txt", $"stage small\ngoal blocks 9\npieces I2\n\nmap\n#..#\n....\n\n{rows}\n");
+        EpisodeContent.Build(build);
+        Assert.Equal(mistake == null ? [] : [$"content/episodes/Episode1.txt: {mistake}"], build.Mistakes);
+
+        void Write(string path, string text)
+        {
+            var file = Path.Combine(build.Sources, path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+    }
 }

@@ -40,26 +40,27 @@ public static class EpisodeContent
             build.Serve($"{name}.ep", episode.WriteToByteArray());
     }
 
-    /// <summary>A row that is complete from the start bursts before anybody has seen it.</summary>
+    /// <summary>A row that is complete bursts before anybody has seen it; if all that wait are, this never ends.</summary>
     static void CheckRows(ContentBuild build, string file, int number, Level level)
     {
+        var columns = Enumerable.Range(0, level.width);
         for (var y = 0; y < level.height; y++)
         {
-            var (blocks, free) = (0, 0);
-            for (var x = 0; x < level.width; x++)
-            {
-                if (level.blockType(x, y) != 0)
-                    blocks++;
-                else if (level.tileValue(x, y) != (byte)TileType.EmptyTile)
-                    free++;
-            }
-            if (blocks > 0 && free == 0)
+            if (columns.Any(x => level.blockType(x, y) != 0) && columns.All(x => level.blockType(x, y) != 0 || IsHole(x, y)))
                 build.Mistake(file, 0, $"row {y + 1} of stage {number} is complete from the start");
         }
-        if (EnumConverter.dataToSupplyType(level.extensiontype) == EN_SUPPLY.TIME_TOP && !Enumerable.Range(0, level.width).Any(HasOnlyGaps))
+
+        var supply = EnumConverter.dataToSupplyType(level.extensiontype);
+        var waiting = Enumerable.Range(0, level.extensionHeight);
+        var entry = supply is EN_SUPPLY.FILL_BTM or EN_SUPPLY.ITEM_BTM or EN_SUPPLY.TIME_BTM ? level.height - 1 : 0;
+        var scattered = supply is EN_SUPPLY.FILL_ANY or EN_SUPPLY.ITEM_ANY or EN_SUPPLY.TIME_ANY;
+        if (level.extensionHeight > 0 && !scattered && waiting.All(y => columns.All(x => IsHole(x, entry) || !IsGap(x, y))))
+            build.Mistake(file, 0, $"the rows of stage {number} are all complete; leave a gap in one");
+        else if (supply == EN_SUPPLY.TIME_TOP && !columns.Any(x => !IsHole(x, entry) && waiting.All(y => IsGap(x, y))))
             build.Mistake(file, 0, $"the rows of stage {number} complete one another; leave a column free in all of them");
 
-        bool HasOnlyGaps(int x) => Enumerable.Range(0, level.extensionHeight).All(y => level.extensionType(x, y) == 0);
+        bool IsHole(int x, int y) => level.tileValue(x, y) == (byte)TileType.EmptyTile;
+        bool IsGap(int x, int y) => (BlockType)level.extensionType(x, y) is BlockType.EmptyBlock or BlockType.DeleteBlock;
     }
 
     static void AddRuns(ContentBuild build, string path, string nameColumn, SortedDictionary<string, ThemeFile> episodes)
