@@ -42,6 +42,17 @@ public class HitTests
         Assert.Equal(left == "gone" ? EN_DSTAT.NONE : EN_DSTAT.FIRM, cell.dolStat);
     }
 
+    /// <summary>Who collects caps gets those that go with their blocks, too.</summary>
+    [Theory]
+    [InlineData("qz ice-5", "ice", EN_BSTSQ.COLORBOMB)]
+    [InlineData("qz box-5", "boxes", EN_BSTSQ.KILL)]
+    public void ACapCountsWhenItsBlockIsTaken(string block, string goal, EN_BSTSQ hit)
+    {
+        var stage = Drawn.Stage($"h = {block}\ngoal {goal} 1\nmap\nh");
+        stage.bursts.BurstGem(0, stage.board.validBtm, hit);
+        Assert.True(stage.statistics.isClearMissionCount);
+    }
+
     /// <summary>Iron sticks to its cell as soon as no paper box lies on it.</summary>
     [Fact]
     public void IronThatLosesItsBoxSticks()

@@ -5,6 +5,9 @@ public sealed class CapHits(Stage stage)
 {
     const int StrongHit = 3;
 
+    /// <summary>What takes the block takes all of its cap, so that both count.</summary>
+    const int WholeCap = 5;
+
     /// <summary>Hits the cap of a block. Returns whether the burst stops at it.</summary>
     /// <param name="score">The points of a cap that broke together with its block.</param>
     public bool Absorb(CellInfo cell, Block block, EN_BSTSQ seq, out int score)
@@ -17,7 +20,7 @@ public sealed class CapHits(Stage stage)
             return true;
         var cap = block.dolCap;
         var goesThrough = seq is EN_BSTSQ.KILL or EN_BSTSQ.COLORBOMB;
-        var damage = goesThrough || seq == EN_BSTSQ.SPLASH ? StrongHit : 1;
+        var damage = goesThrough ? WholeCap : seq == EN_BSTSQ.SPLASH ? StrongHit : 1;
         if (!block.dealDamageCapsule(damage, cell.x, cell.y))
         {
             var points = stage.scoring.computeCapsuleScore(cap);
