@@ -68,11 +68,15 @@ public sealed class BrandChallengeTests : PlayedTests
         Press("BTN_LeftSet");
         Press("Stage1", "BTN_Play");
 
-        Host.LetPass(TimeSpan.FromDays(1));
-        Host.Advance(70);
-        game.Agree();
-        Host.Until(() => Host.Shows("PopupZnChallengeSelect"));
-        Assert.False(Host.Shows("PopupGameStart"));
+        // At midnight the stages that show, and then those to choose from, give way to new ones.
+        for (var night = 0; night < 2; night++)
+        {
+            Host.LetPass(TimeSpan.FromDays(1));
+            Host.Advance(70);
+            game.Agree();
+            Host.Until(() => Host.Shows("PopupZnChallengeSelect"));
+            Assert.False(Host.Shows("PopupGameStart"));
+        }
     }
 
     [Fact]

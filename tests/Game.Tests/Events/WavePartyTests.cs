@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -6,6 +7,8 @@ namespace Zuno.Game.Tests;
 /// <summary>Waves and the friends that they bring, played on a real server.</summary>
 public sealed class WavePartyTests : PlayedTests
 {
+    bool isWaveDone;
+
     public WavePartyTests() => game.Server.OpenEvent("EV_WAVE_01");
 
     [Fact]
@@ -20,6 +23,7 @@ public sealed class WavePartyTests : PlayedTests
         var play = new ServedStage(game, ServedStage.Short, PlayMode.Wave);
         play.Lose();
         play.Press("BTN_No");
+        Assert.True(Host.Shows("TXT_WaveContinueComment"));
         play.Press("BTN_No");
         Host.Until(() => Host.Shows("PopupGameStart"));
         Assert.Equal("QZ WAVE", Host.Text("OBJ_Title"));
@@ -38,6 +42,21 @@ public sealed class WavePartyTests : PlayedTests
         Assert.Equal(("PUMO WAVE", "GET PUMO!", "1/14"), (Host.Text("OBJ_Title"), Text("BTN_Start"), Text("TXT_Count")));
         game.EnterLobby();
         Assert.False(Host.Shows("PopupWaveEvent"));
+
+        // The third friend is still away: nothing is said about it while a gift shows.
+        NetworkManager.instance.sendPacket<ToC_wavestart>(new ToS_wavestart { charCode = User.userCharCode }, ClearStage);
+        Host.Until(() => isWaveDone);
+        AfterPlay.Begin("EV_WAVE");
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        Assert.Equal(("GET NIBBET!", false), (Text("BTN_Start"), Message.IsOpen));
+    }
+
+    void ClearStage(ToC_UBase before)
+    {
+        isWaveDone = before is ToC_waveend { nextStage: null };
+        if (!isWaveDone)
+            NetworkManager.instance.sendPacket<ToC_waveend>(new ToS_waveend { missionFlag = 1 }, ClearStage);
     }
 
     string Text(string name) => Host.Find("PopupWaveEvent").FindBelow(name)!.GetBelow<ZNLabel>()!.Printed;

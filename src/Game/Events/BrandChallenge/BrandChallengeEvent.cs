@@ -38,6 +38,13 @@ static class BrandChallengeEvent
             PopupManager.instance.Open<PopupGameStart>().InitZnChallengeStart(stage, opened, closed);
         }, closed);
 
+    /// <summary>A new day has other stages. Whatever is open belongs to the old ones.</summary>
+    public static void ComeAgain()
+    {
+        PopupManager.instance.closeAllPopup();
+        Message.Tell(static () => GameEvents.Current.Enter(Row.Key), "CH_ALERT_NEW_STAGES");
+    }
+
     /// <summary>The stages of the day, or the choice of them.</summary>
     static void Open(ToC_zncscene scene)
     {

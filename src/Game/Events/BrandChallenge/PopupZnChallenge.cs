@@ -39,7 +39,7 @@ public sealed class PopupZnChallenge : Popup
         ShowStages();
         SetGauge(scene.currentPoint);
         if (scene.stageRemainTime > 0)
-            this.Restart(ref resetTime, Countdown.timeCheckForFormat(scene.packetTime, scene.stageRemainTime, m_resetTimeLabel, "CH_TXT_RESET_TIME", ComeAgain));
+            this.Restart(ref resetTime, Countdown.timeCheckForFormat(scene.packetTime, scene.stageRemainTime, m_resetTimeLabel, "CH_TXT_RESET_TIME", BrandChallengeEvent.ComeAgain));
     }
 
     public void Clicked_Reset()
@@ -96,12 +96,5 @@ public sealed class PopupZnChallenge : Popup
             Close();
             PopupManager.instance.Open<PopupZnChallengeSelect>().Init(m_scenePacket);
         });
-    }
-
-    /// <summary>There are other stages now. Whatever is open belongs to the old ones.</summary>
-    static void ComeAgain()
-    {
-        PopupManager.instance.closeAllPopup();
-        Message.Tell(static () => GameEvents.Current.Enter("EV_ZNCHALLENGE"), "CH_ALERT_NEW_STAGES");
     }
 }

@@ -9,11 +9,13 @@ public sealed class PopupZnChallengeSelect : Popup
     public List<ChallengeMachine> m_sets;
 
     ToC_zncscene m_zncSceneData = new();
+    Routine? newDay;
 
     /// <param name="scene">The choice is written into it.</param>
     public void Init(ToC_zncscene scene)
     {
         m_zncSceneData = scene;
+        this.Restart(ref newDay, Countdown.timeCheck(scene.packetTime, scene.stageRemainTime, targetLabel: null, BrandChallengeEvent.ComeAgain));
         for (var i = 0; i < m_sets.Count; i++)
         {
             var set = scene.selectSet?.ElementAtOrDefault(i);
