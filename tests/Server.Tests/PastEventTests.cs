@@ -43,6 +43,7 @@ public sealed class PastEventTests : IDisposable
             await client.Ask<ToC_lounge>(new ToS_lounge());
         var mails = await Mails();
         Assert.Equal(prizes, string.Join(' ', mails.SkipLast(before).Select(static mail => $"{mail.attachCode} {mail.attachCount}")));
+        Assert.DoesNotContain(mails, static mail => mail.messageKey == "MT_EVENT");
 
         async Task<List<MailBoxData>> Mails() => (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!;
     }

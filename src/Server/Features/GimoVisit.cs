@@ -14,7 +14,7 @@ static class GimoVisit
         Refusal.Unless(!player.HasGimoGift && visit.Days < gifts.Count - 1, "no gift today");
         var gift = gifts[visit.Days];
         visit.Add(Calendar.Day(player.Now));
-        return new() { result = 1, rewards = [player.SendReward(MAIL_TYPE.MT_EVENT, gift.resulttype, gift.resultcode, gift.resultcount)] };
+        return new() { result = 1, rewards = [player.SendReward(MAIL_TYPE.MT_EVENT, gift.resulttype, gift.resultcode, gift.resultcount, "MT_GIMO_RWD")] };
     }
 
     extension(Player player)

@@ -14,7 +14,7 @@ static class Parties
             if (party == null)
                 return null;
             foreach (var (type, code, count) in party.Gifts())
-                player.Send(MAIL_TYPE.MT_EVENT, type, code, count);
+                player.Send(MAIL_TYPE.MT_EVENT, type, code, count, "MT_PARTY_RWD");
             return new() { promotionCode = party.promotion_code };
         }
     }

@@ -35,9 +35,6 @@ public sealed class PanelUITop : Component
 
     public int beforePanelDepth { get; private set; }
 
-    /// <summary>Bubbles about sales would lie over the title of the popup.</summary>
-    public bool IsAbovePopup { get; set; }
-
     /// <summary>Amethysts that the player owns, and is to see later.</summary>
     public int AmethystsToCome
     {

@@ -54,7 +54,6 @@ public sealed class TopBarAbove : Component
         void Place(PanelUITop bar)
         {
             var (depth, type, shows) = wanting is [.., var newest] ? ((newest.Object.GetAbove<Panel>()?.Depth ?? 0) + Height, newest.Type, true) : before;
-            bar.IsAbovePopup = wanting.Count > 0;
             // A hidden bar takes no depth.
             bar.Show(true);
             bar.SetPanelDepth(depth);

@@ -70,7 +70,7 @@ static class AmethystDraws
         {
             (state.Gauge, state.Specials) = (state.Gauge - player.GaugeMax, state.Specials + 1);
             var gift = player.Tables.amethystGachaConfigData["AG_SPECIAL_REWARD"];
-            return player.SendReward(MAIL_TYPE.MT_EVENT, gift.costtype, gift.costcode, player.Settings.Value("AG_SPECIAL_REWARD_COUNT"));
+            return player.SendReward(MAIL_TYPE.MT_EVENT, gift.costtype, gift.costcode, player.Settings.Value("AG_SPECIAL_REWARD_COUNT"), "MT_AG_RWD");
         }
 
         EventReward DrawFor(EventRun run, AmethystState state)
@@ -80,7 +80,7 @@ static class AmethystDraws
             var drawn = player.Pick(left.Count > 0 ? left : list, static row => row.constant);
             var place = list.IndexOf(drawn);
             state.Drawn[place] = state.Drawn.GetValueOrDefault(place) + 1;
-            return player.SendReward(MAIL_TYPE.MT_EVENT, drawn.resulttype, drawn.resultcode, drawn.resultcount);
+            return player.SendReward(MAIL_TYPE.MT_EVENT, drawn.resulttype, drawn.resultcode, drawn.resultcount, "MT_AG_RWD");
         }
     }
 }

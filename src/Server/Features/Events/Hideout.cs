@@ -126,11 +126,11 @@ static class Hideout
     {
         var hideout = player.Get<HideoutState>(run.Id);
         if (hideout.IsDayDone && BeginNextDay(player, run, hideout) is var day)
-            player.SendReward(MAIL_TYPE.MT_EVENT, day.rewardtype, day.rewardcode, day.rewardcount);
+            player.SendReward(MAIL_TYPE.MT_AZIT_DAY_RWD, day.rewardtype, day.rewardcode, day.rewardcount);
         foreach (var gift in TakeLikeGifts(player, run, hideout))
-            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount, "MT_AZIT_RWD");
         if (hideout is { HasRankReward: false, Likes: > 0 } && TakePrize(player, run, hideout) is var prize)
-            player.SendReward(MAIL_TYPE.MT_EVENT, prize.Type, prize.Code, prize.Count);
+            player.SendReward(MAIL_TYPE.MT_AZIT_RANK_RWD, prize.Type, prize.Code, prize.Count);
     }
 
     /// <summary>The last row is for all later days.</summary>

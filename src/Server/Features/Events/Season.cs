@@ -108,7 +108,7 @@ static class Season
     public static void Settle(Player player, EventRun run)
     {
         foreach (var gift in TakeStarGifts(player, run, player.Get<SeasonState>(run.Id)))
-            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+            player.SendReward(MAIL_TYPE.MT_SE_STAR_RWD, gift.rewardtype, gift.rewardcode, gift.rewardcount);
     }
 
     static EventReward? RewardClear(Player player, OpenPlay play)

@@ -91,7 +91,7 @@ static class SpinWheel
         {
             spins.HasBonus = true;
             var bonus = player.GiftList("G_SPIN_BONUS")[0];
-            player.SendReward(MAIL_TYPE.MT_EVENT, bonus.resulttype, bonus.resultcode, bonus.resultcount);
+            player.SendReward(MAIL_TYPE.MT_EVENT, bonus.resulttype, bonus.resultcode, bonus.resultcount, "MT_SPIN_RWD");
         }
 
         EventProc Progress(SpinState spins)
@@ -112,7 +112,7 @@ static class SpinWheel
             player.Did(Deed.Spin);
             var slots = player.GiftList("G_SPIN");
             var won = player.Pick(slots, static slot => slot.constant);
-            player.SendReward(MAIL_TYPE.MT_EVENT, won.resulttype, won.resultcode, won.resultcount);
+            player.SendReward(MAIL_TYPE.MT_EVENT, won.resulttype, won.resultcode, won.resultcount, "MT_SPIN_RWD");
             reply.resultOfRoulette = slots.IndexOf(won);
             (reply.cooltime, reply.adCooltime, reply.rmnTime) = (spins.Free.Left(player.Now), spins.Ad.Left(player.Now), FairLeft(player.Now));
             reply.eventProc = player.Progress(spins);

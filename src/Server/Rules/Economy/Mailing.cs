@@ -20,8 +20,8 @@ static class Mailing
 
     extension(Player player)
     {
-        /// <summary>Sends a reward. Its text is that of the kind of mail.</summary>
-        public void Send(MAIL_TYPE kind, string type, string code, int count)
+        /// <param name="text">Tells where it comes from; left out, that is the kind of the mail.</param>
+        public void Send(MAIL_TYPE kind, string type, string code, int count, string? text = null)
         {
             if (type == "TICKET" && code is not ("TICKET_RG" or "TICKET_CG"))
                 player.SendTickets(code, count);
@@ -32,16 +32,16 @@ static class Mailing
                     AttachType = (int)Attachment(type, code),
                     Code = code,
                     Count = count,
-                    MessageKey = kind.ToString(),
+                    MessageKey = text ?? kind.ToString(),
                 });
         }
 
         /// <summary>Sends a reward that a screen shows with its way to the mailbox. What no mail can carry is booked at once.</summary>
-        public EventReward SendReward(MAIL_TYPE kind, string type, string code, int count)
+        public EventReward SendReward(MAIL_TYPE kind, string type, string code, int count, string? text = null)
         {
             if (type is "DECO_ITEM" or "ZNPOINT" or "HEART_FREE_APPLY" or "EV_FIZZOGUN")
                 return player.Give(type, code, count);
-            player.Send(kind, type, code, count);
+            player.Send(kind, type, code, count, text);
             return new() { rewardType = type, rewardCode = code, rewardCount = count };
         }
 

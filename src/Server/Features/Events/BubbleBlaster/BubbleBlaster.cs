@@ -82,7 +82,7 @@ static class BubbleBlaster
             return;
         state.HasRankReward = true;
         foreach (var (type, code, count) in player.GunPrizes(run, player.GunLeague(run, state).Find(member => member.UserId == player.Id).Rank))
-            player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+            player.SendReward(MAIL_TYPE.MT_ZG_RANK_RWD, type, code, count);
     }
 
     static FizzoGunRanking Row(LeagueMember member) => League.Row(member, new FizzoGunRanking { point = member.Points });

@@ -128,10 +128,10 @@ static class CheerUp
     {
         var state = player.Get<CheerUpState>(run.Id);
         if (player.HasSpecialReady(state) && player.MaskGifts(run, state).Find(static row => row.constant == 0) is { } special)
-            player.SendReward(MAIL_TYPE.MT_EVENT, special.rewardtype, special.rewardcode, special.rewardcount);
+            player.SendReward(MAIL_TYPE.MT_CHEERUP_RWD, special.rewardtype, special.rewardcode, special.rewardcount);
         state.HasSpecialGift = true;
         for (; player.NextRivalGift(run, state) is { } gift && state.BestTotal > gift.cu_score_need; state.RivalGifts++)
-            player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+            player.SendReward(MAIL_TYPE.MT_CHEERUP_RWD, gift.rewardtype, gift.rewardcode, gift.rewardcount);
         player.SendLeagueReward(run, state);
     }
 

@@ -54,7 +54,7 @@ static class CheerUpLeague
                 return;
             state.HasLeagueReward = true;
             foreach (var (type, code, count) in Rewards(player.CheerUpGrade(run, state)))
-                player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+                player.SendReward(MAIL_TYPE.MT_CHEERUP_RWD, type, code, count);
         }
 
         /// <summary>The best players and the player's own row, with the places among the masters.</summary>

@@ -48,7 +48,7 @@ static class SeasonPass
             znpassType = request.znpassType,
             znpassLevel = level.lv,
             myBuddy = type == "CHAR" ? player.Meet(code) : null,
-            reward = type == "CHAR" ? new() { rewardType = type, rewardCode = code, rewardCount = count } : player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count),
+            reward = type == "CHAR" ? new() { rewardType = type, rewardCode = code, rewardCount = count } : player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count, "MT_PASS_RWD"),
         };
     }
 
@@ -114,7 +114,7 @@ static class SeasonPass
             {
                 var pass = player.Get<PassState>(last.Run);
                 foreach (var (type, code, count) in player.Untaken(player.Tables.znPassData[last.Season], pass))
-                    player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count);
+                    player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count, "MT_PASS_RWD");
                 // The season may come back when the clock is set right.
                 foreach (var taken in pass.IsPremium ? (SortedSet<int>[])[pass.FreeTaken, pass.PremiumTaken] : [pass.FreeTaken])
                     taken.UnionWith(Enumerable.Range(1, pass.Levels));

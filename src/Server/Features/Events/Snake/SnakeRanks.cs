@@ -16,7 +16,7 @@ static class SnakeRanks
     {
         var state = player.Get<SnakeState>(run.Id);
         if (state is { RankRewarded: false, TotalMedals: > 0 } && player.TakeRankPrize(run, state) is { } prize)
-            player.SendReward(MAIL_TYPE.MT_EVENT, prize.rewardtype, prize.rewardcode, prize.rewardcount);
+            player.SendReward(MAIL_TYPE.MT_MINIGAME_RWD, prize.rewardtype, prize.rewardcode, prize.rewardcount);
     }
 
     extension(Player player)

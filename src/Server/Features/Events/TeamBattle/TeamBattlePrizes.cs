@@ -27,7 +27,7 @@ static class TeamBattlePrizes
             var team = result.teamReward!;
             if (result is not { reward: { } all, teamRankReward: { } within })
             {
-                player.SendReward(MAIL_TYPE.MT_EVENT, team.rewardType, team.rewardCode, team.rewardCount);
+                player.SendReward(MAIL_TYPE.MT_EVENT, team.rewardType, team.rewardCode, team.rewardCount, "MT_TB_RWD");
                 return;
             }
             foreach (var prize in (ReadOnlySpan<EventReward>)[team, all, within])

@@ -115,7 +115,7 @@ static class TeamBattles
         var result = player.Tell(run, state);
         player.TellPrizes(run, result);
         foreach (var prize in new[] { result.teamReward, result.reward, result.teamRankReward }.OfType<EventReward>())
-            player.SendReward(MAIL_TYPE.MT_EVENT, prize.rewardType, prize.rewardCode, prize.rewardCount);
+            player.SendReward(MAIL_TYPE.MT_EVENT, prize.rewardType, prize.rewardCode, prize.rewardCount, "MT_TB_RWD");
     }
 
     extension(Player player)

@@ -96,7 +96,7 @@ static class WaveParty
         {
             var cleared = ++player.Get<WaveState>(run).ClearedStages;
             foreach (var gift in player.Gifts(run).Where(gift => gift.we_stage_need == cleared))
-                player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount);
+                player.SendReward(MAIL_TYPE.MT_EVENT, gift.rewardtype, gift.rewardcode, gift.rewardcount, "MT_WE_GIFT");
         }
 
         CharacterData WinFriend(string run, int order)
