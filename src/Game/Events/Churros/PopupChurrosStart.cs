@@ -5,6 +5,8 @@ namespace Zuno.Game;
 /// <summary>KAVU lost his churros: the player is asked to join the search.</summary>
 public sealed class PopupChurrosStart : PictureInvitation
 {
+    public static void Ask() => GameEvents.Current.Enter(ChurrosEvent.Row.Key);
+
     /// <param name="answered">Hears of the search once the server does.</param>
     public void Init(FindingChurrosEvent churros, Action<bool> answered)
     {
