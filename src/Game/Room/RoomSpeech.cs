@@ -8,6 +8,7 @@ namespace Zuno.Game;
 public sealed class RoomSpeech : Component
 {
     const int Remarks = 4;
+    const float RemarkSeconds = 8;
     const float FloatHeight = 4;
     const float AboveNobody = 127, AboveFriend = 2;
     /// <summary>Higher up are the bubbles of the lobby.</summary>
@@ -15,7 +16,7 @@ public sealed class RoomSpeech : Component
 
     public ZNLabel txt_Text;
 
-    bool speaks;
+    bool speaks, isBare;
 
     public void InitSpeech(RoomItem room, IReadOnlyList<DBRoomAreaData> areas)
     {
@@ -27,14 +28,27 @@ public sealed class RoomSpeech : Component
         }
         // Friends live in a new room from the first day on.
         var friends = areas.Where(static row => row.areatype == "CHAR").Select(static row => int.Parse(row.areaid)).ToList();
-        var isBare = speaker == null || room.m_roomData.areaList!.TrueForAll(area => area.decoCode == "" || friends.Contains(area.areaId));
+        isBare = speaker == null || room.m_roomData.areaList!.TrueForAll(area => area.decoCode == "" || friends.Contains(area.areaId));
         speaks = isBare || room.m_roomData.areaList!.Exists(area => NewDecorations.WaitFor(room.m_roomData.roomId, area.areaId));
         Object.Active = speaks;
-        txt_Text.SetKey($"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
+        Say();
     }
 
     /// <summary>Friends in other rooms are quiet: their bubbles would reach into this one.</summary>
     public void ShowIn(bool shownRoom) => Object.Active = speaks && shownRoom;
+
+    protected override void OnShown() => StartRoutine(SpeakOn());
+
+    IEnumerator<Wait> SpeakOn()
+    {
+        while (true)
+        {
+            yield return Wait.Seconds(RemarkSeconds);
+            Say();
+        }
+    }
+
+    void Say() => txt_Text.SetKey($"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
 
     void Place(Vector2 at)
     {

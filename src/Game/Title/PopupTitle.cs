@@ -248,13 +248,18 @@ public sealed class PopupTitle : Component
         });
     }
 
-    /// <summary>To the lobby. A new player first chooses a character, and then sees how the game is played; whoever doesn't choose is back at the login.</summary>
+    /// <summary>To the lobby. A new player first chooses a character, and then sees how the game is played, with that character also when
+    /// the game was closed in between. Whoever doesn't choose is back at the login.</summary>
     void EnterGame()
     {
         if (GlobalDataManager.prologFlag == 0)
             PopupManager.instance.Open<PopupFirstCharacterSelect>().Init(chosen: () => Leave(PrologueUI.Enter), declined: login.ChooseAgain);
         else if (PrologueUI.IsUnfinished)
-            Leave(PrologueUI.Enter);
+            this.Ask<ToC_prologend>(new ToS_prologend(), reply =>
+            {
+                GlobalDataManager.UserData.userCharCode = reply.myBuddy!.charCode;
+                Leave(PrologueUI.Enter);
+            }, login.ChooseAgain);
         else
             Leave(static () => SceneManager.instance.ChangeScene("Episode"));
     }

@@ -24,7 +24,7 @@ public sealed class BubbleManager : Component, ILobbyPart
         ["ZX"] = "MM_GIFT_TITLE_013",
     };
 
-    public SceneObject m_charHeadObj, m_bubbleRewardObj, m_bubbleNormalObj;
+    public SceneObject m_charHeadObj, m_headBtn, m_bubbleRewardObj, m_bubbleNormalObj;
     public ZNLabel m_bubbleRewardLabel, m_bubbleNormalLabel, m_bubbleRewardCountLabel;
     public SpriteView m_rewardSprite;
 
@@ -43,10 +43,10 @@ public sealed class BubbleManager : Component, ILobbyPart
 
     public void Received(ToC_lounge reply) => reply.bubbleList?.ForEach(AddBubble);
 
-    /// <summary>The lobby is the player's: now friends may speak.</summary>
+    /// <summary>The lobby is the player's: now friends may speak. They don't interrupt the guided tour.</summary>
     public void Opened()
     {
-        if (showing is not { Running: true })
+        if (!GuidedTour.IsOn && showing is not { Running: true })
             StartRoutine(ref showing, ShowAll());
     }
 
@@ -81,14 +81,14 @@ public sealed class BubbleManager : Component, ILobbyPart
         m_isClick = false;
         Move(friend, "start", "game_character_in");
         yield return Wait.Seconds(HeadSeconds);
-        bubble.Active = true;
+        bubble.Active = m_headBtn.Active = true;
         // A gift waits until it is taken.
         var end = World.Time.Now + Seconds("BB_MAINTAIN_TIME");
         yield return Wait.Until(() => m_isClick || !isGift && World.Time.Now >= end);
         var taken = m_isClick;
         if (taken)
             yield return Wait.Run(Take(row, friend));
-        bubble.Active = false;
+        bubble.Active = m_headBtn.Active = false;
         Move(friend, "end", "game_character_out");
         if (taken && row.bb_type == "go")
             BubbleTargets.BubbleGo(row.bb_go);

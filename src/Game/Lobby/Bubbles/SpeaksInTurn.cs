@@ -1,0 +1,53 @@
+using Zuno.Engine;
+
+namespace Zuno.Game;
+
+/// <summary>A speech bubble of the lobby. The newest speaks first, then one after the other: there is one voice at a time.</summary>
+public sealed class SpeaksInTurn : Component
+{
+    const float FadeSeconds = 0.15f;
+
+    Turns voices = null!;
+
+    protected override void OnShown()
+    {
+        Object.Alpha = 0;
+        voices = (World.Scenes.Root ?? Object).GetOrAdd<Turns>();
+        voices.Begin(this);
+    }
+
+    protected override void OnHidden() => voices.End(this);
+
+    protected override void OnAnimate(float seconds)
+    {
+        var step = seconds / FadeSeconds;
+        Object.Alpha = Math.Clamp(Object.Alpha + (voices.Speaker(World.Time.Now) == this ? step : -step), 0, 1);
+    }
+
+    sealed class Turns : Component
+    {
+        const float SpeechSeconds = 5;
+
+        readonly List<SpeaksInTurn> waiting = [];
+        double end;
+
+        public void Begin(SpeaksInTurn voice)
+        {
+            waiting.Insert(0, voice);
+            end = World.Time.Now + SpeechSeconds;
+        }
+
+        public void End(SpeaksInTurn voice) => waiting.Remove(voice);
+
+        public SpeaksInTurn Speaker(double now)
+        {
+            if (now >= end)
+            {
+                end = now + SpeechSeconds;
+                waiting.Add(waiting[0]);
+                waiting.RemoveAt(0);
+            }
+            return waiting[0];
+        }
+    }
+}
