@@ -193,6 +193,25 @@ public sealed class SafekeepingTests : IDisposable
         }
     }
 
+    /// <summary>A clock that is set back for a while, and right again, takes nothing of what time had brought.</summary>
+    [Fact]
+    public async Task HeartsAndOffersOutlastAClockThatIsSetBack()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        for (var i = 0; i < 4; i++)
+            await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 20, charCode = "C_QY01_001" });
+        game.Now += 3600;
+        Assert.Equal(3, (await client.Ask<ToC_heartbeat>(new ToS_heartbeat())).heart);
+        game.Now -= 5 * 86_400;
+        Assert.Equal(3, (await client.Ask<ToC_lounge>(new ToS_lounge())).heart);
+        game.Now += 5 * 86_400;
+        var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
+        Assert.Equal(3, lobby.heart);
+        Assert.Contains(lobby.shop!.packageGroups!.SelectMany(static group => group.packages!), static package => package is { pgCode: "PG_FIRST2", rmnTime: > 2 * 86_400 });
+    }
+
     static void Run(SqliteConnection connection, string text)
     {
         using var command = connection.CreateCommand();

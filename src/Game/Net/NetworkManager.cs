@@ -78,9 +78,14 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         StartRoutine(Send(packet, callback, onFailure, args));
     }
 
-    /// <summary>Sends a failed request again, whatever was sent lately.</summary>
-    internal void Repeat(ToS_Base packet, Action<ToC_Base>? callback, Action? onFailure, int attempt) =>
-        StartRoutine(Send(packet, callback, onFailure, [], attempt));
+    /// <summary>Sends a failed request again, whatever was sent lately. One of an older login belongs to nobody any more.</summary>
+    internal void Repeat(ToS_Base packet, Action<ToC_Base>? callback, Action? onFailure, int attempt)
+    {
+        if (IsOfOlderLogin(packet))
+            onFailure?.Invoke();
+        else
+            StartRoutine(Send(packet, callback, onFailure, [], attempt));
+    }
 
     /// <summary>The same for a sender who knows the class of its reply.</summary>
     public void sendPacket<TReply>(ToS_Base packet, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
@@ -120,14 +125,16 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         yield return Wait.Run(job.Within(timeout));
 
         var outcome = job.TimedOut ? new(ErrorReason.timeout) : job.Result;
-        if (packet is ToS_UBase { accessToken: var token } && token != GlobalDataManager.UserData.accessToken)
-            // Somebody has logged in since, perhaps another player. What an older login still gets to hear doesn't concern this one.
+        if (IsOfOlderLogin(packet))
             onFailure?.Invoke();
         else if (outcome.Reason == ErrorReason.noError)
             Succeed(outcome, callback, args);
         else
             Fail(new(packet, outcome, callback, onFailure, attempt));
     }
+
+    /// <summary>Somebody has logged in since, perhaps another player, whom it doesn't concern.</summary>
+    static bool IsOfOlderLogin(ToS_Base packet) => packet is ToS_UBase { accessToken: var token } && token != GlobalDataManager.UserData.accessToken;
 
     HttpRequestMessage Prepare(ToS_Base packet)
     {

@@ -3,8 +3,8 @@ namespace Zuno.Server;
 /// <summary>What a player has done with the packages of the shop, by their codes. Those of a week are kept with its number, the others with 0.</summary>
 sealed class PackageState
 {
-    /// <summary>When an offer that lasts some days began.</summary>
-    public Dictionary<string, long> Since { get; set; } = [];
+    /// <summary>How long an offer lasts that comes for some days.</summary>
+    public Dictionary<string, CoolTime> Offers { get; set; } = [];
 
     public Dictionary<string, int> Seen { get; set; } = [];
 

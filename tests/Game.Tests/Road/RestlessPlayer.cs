@@ -77,7 +77,7 @@ sealed class RestlessPlayer
     void BreakLine()
     {
         journey.Server.Faults.Reset(random.Next());
-        foreach (var fault in (ReadOnlySpan<Fault>)[Fault.Lost, Fault.ReplyLost, Fault.Refused, Fault.Late])
+        foreach (var fault in (ReadOnlySpan<Fault>)[Fault.Lost, Fault.ReplyLost, Fault.Refused, Fault.Trouble, Fault.Late])
             journey.Server.Faults.Set(fault, 0.025);
     }
 

@@ -34,6 +34,13 @@ static class Hearts
             player.Wallet.HeartWait.Start(player.Now - waited, player.HeartCoolTime);
         }
 
+        /// <summary>Those that have come back stay, whatever the clock shows later.</summary>
+        public void KeepHearts()
+        {
+            if (player.HeartCount > player.Wallet.Hearts)
+                player.AddHearts(0);
+        }
+
         /// <summary>Takes hearts for a start. One is enough, though dearer starts take what they cost as far as it is there.</summary>
         /// <returns>Whether any was taken.</returns>
         public bool PayHearts(int count)

@@ -64,10 +64,12 @@ static class PackageOffers
                 return null;
             if (row.conditionvalue_text == "WEEK")
                 return Calendar.Midnight((player.Week + 1) * DaysInWeek);
-            // It began in the future when the clock ran ahead and was set right.
-            var since = Math.Min(player.Now, player.Packages.Since.GetValueOrDefault(row.pg_code, player.Now));
-            player.Packages.Since[row.pg_code] = since;
-            return since + row.buytime;
+            if (!player.Packages.Offers.TryGetValue(row.pg_code, out var offer))
+            {
+                player.Packages.Offers.Add(row.pg_code, offer = new());
+                offer.Start(player.Now, row.buytime);
+            }
+            return player.Now + offer.Left(player.Now);
         }
     }
 }

@@ -42,6 +42,7 @@ static class Payments
         /// <summary>Tells the balances and whatever else the request brought about.</summary>
         public void Show(ToC_UBase reply)
         {
+            player.KeepHearts();
             player.ShowBalances(reply);
             player.News.Show(reply);
         }
