@@ -92,6 +92,27 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal(1, closed);
     }
 
+    /// <summary>A tap goes on to the next one. A new friend among them still waits to be looked at.</summary>
+    [Fact]
+    public void SeveralFriendsOneHasAlreadyPassByThemselves()
+    {
+        foreach (var (code, isNew) in new[] { ("C_QY01_001", false), ("C_QZ01_001", false), ("C_QW01_001", true), ("C_QX01_001", false), ("C_QD01_001", false) })
+            PopupGacha.Welcome(isNew ? new() { charCode = code, tierNo = 1, level = 1 } : new() { charCode = code, tierNo = 1, breakCount = 1, newBreakFlag = 1, exp = 300 }, () => closed++);
+        var gacha = Host.Find<PopupGacha>();
+        Host.Until(() => gacha.aniType == GachaAnimationType.BREAK);
+        Host.Advance(0.2f);
+        Host.Press(Vector2.Zero);
+        Assert.Equal((GachaAnimationType.RESULT, "QZ"), (gacha.aniType, gacha.ani_Result.txt_ResultName.Printed));
+        Host.Until(() => Host.Shows("BTN_Next"), seconds: 10);
+        Assert.Equal("3 / 5", gacha.obj_ResultBtn.txt_NextCnt.Printed);
+        Host.Press("BTN_Next");
+        var ok = gacha.obj_ResultBtn.obj_BtnGiftBox;
+        Host.Until(() => ok.ActiveInHierarchy, seconds: 15);
+        Host.Press(ok);
+        Host.Advance(1);
+        Assert.Equal(5, closed);
+    }
+
     /// <summary>Also while a message tells of the coins of the first.</summary>
     [Fact]
     public void TheAmethystsOfAFriendAreCountedWhenItHasCome()

@@ -9,6 +9,12 @@ public sealed class GachaOutcome : Component
 {
     const float FigureScale = 0.7f;
 
+    /// <summary>How long a friend who passes can be read about.</summary>
+    const float BreakSeconds = 1.1f, LevelSeconds = 0.6f;
+
+    /// <summary>Seconds of a whole bar, for one who stays and for one who passes.</summary>
+    const float SlowBar = 0.6f, QuickBar = 0.15f;
+
     /// <summary>Figures stand between the panels of the views and the words above them.</summary>
     const int FigureOrder = 10;
 
@@ -28,10 +34,12 @@ public sealed class GachaOutcome : Component
     /// <summary>Whether the player had this friend already, who brings something now.</summary>
     public static bool Has(CharacterData friend) => friend.newCoin > 0 || friend.newBreakFlag == 1 || friend.prevExp < friend.exp;
 
-    public void Clicked_Ok() => isRead = true;
+    /// <summary>The player has read what shows.</summary>
+    public void GoOn() => isRead = true;
 
     /// <summary>Shows what one more limit break has changed, until the player has read it.</summary>
-    public IEnumerator<Wait> ShowBreak(CharacterData friend)
+    /// <param name="passes">It goes by itself, as others wait behind it.</param>
+    public IEnumerator<Wait> ShowBreak(CharacterData friend, bool passes = false)
     {
         var (tier, breaks) = (friend.tierNo, friend.breakCount);
         var most = Data.GetCharGradeData(tier)?.limitcount ?? 0;
@@ -49,11 +57,12 @@ public sealed class GachaOutcome : Component
         obj_BreakEffectBadge.Active = !isLast;
         if (isLast)
             SoundManager.instance.PlaySound("gacha_max");
-        yield return Wait.Until(() => isRead);
+        yield return passes ? Wait.Seconds(BreakSeconds) : Wait.Until(() => isRead);
     }
 
     /// <summary>Fills the bar with what the friend has learned, until the player has seen it.</summary>
-    public IEnumerator<Wait> ShowExperience(CharacterData friend)
+    /// <param name="passes">As <see cref="ShowBreak"/> has it.</param>
+    public IEnumerator<Wait> ShowExperience(CharacterData friend, bool passes)
     {
         Open(friend, obj_Exp);
         txt_BreakDesc.SetKey("POP_GACHADOUBLE_STR");
@@ -61,11 +70,12 @@ public sealed class GachaOutcome : Component
         obj_BreakMaxEffect.Active = obj_LvUpScore.Active = obj_LvMaxEffect.Active = obj_LvUpEffect.Active = obj_ExpGaugeEndEffect.Active = false;
         obj_ExpGaugeMoveEffect.Active = true;
         ShowOk(false);
-        yield return Wait.Run(pb_ExpGauge.Rise(friend, level => ShowLevelUp(friend, level), lvUpSound: false));
+        pb_ExpGauge.SecondsForWhole = passes ? QuickBar : SlowBar;
+        yield return Wait.Run(pb_ExpGauge.Rise(friend, level => ShowLevelUp(friend, level), guard: !passes, lvUpSound: false));
         obj_ExpGaugeMoveEffect.Active = false;
         obj_ExpGaugeEndEffect.Active = true;
         ShowOk(true);
-        yield return Wait.Until(() => isRead);
+        yield return passes ? Wait.Seconds(LevelSeconds) : Wait.Until(() => isRead);
         Object.Active = false;
     }
 

@@ -60,13 +60,21 @@ public sealed class GachaShop : Component
             Message.Ask(() => Gacha.RequestGettingGacha(PopupGacha.LimitedDraw), "CONFIRM_LIMITEDGACHA", price);
     }
 
-    public void Clicked_Special() =>
-        TicketDraw.AskForSpecial(() => Gacha.RequestGettingGacha(PopupGacha.SpecialDraw), Lobby.specialGachaData?.gachaPrice ?? 0);
+    public void Clicked_Special() => TicketDraw.AskForSpecial(DrawSpecial, Lobby.specialGachaData?.gachaPrice ?? 0);
 
     public void Clicked_LimitedInfo() => this.Ask<ToC_buddylist>(new ToS_buddylist(), static reply =>
         PopupManager.instance.Open<PopupGachaLimitedCharacter>().Init(reply.buddyList ?? []));
 
     public void Clicked_Tutorial() => TextureScroller.Open(HelpPages);
+
+    /// <summary>It may have ended while the player was being asked.</summary>
+    void DrawSpecial()
+    {
+        if (SpecialSecondsLeft > 0)
+            Gacha.RequestGettingGacha(PopupGacha.SpecialDraw);
+        else
+            Message.Tell("GACHA_SPECIAL_END");
+    }
 
     void SetSpecialGacha()
     {

@@ -13,7 +13,10 @@ public sealed class PopupGacha : Popup, IBackKey
     const float ArrivalSeconds = 0.5f;
 
     /// <summary>Until the last star of a friend has landed.</summary>
-    const float StarsSeconds = 1.1f;
+    const float StarsSeconds = 1.1f, QuickStarsSeconds = 0.8f;
+
+    /// <summary>How long a message shows that goes by itself.</summary>
+    const float CoinSeconds = 1.5f;
 
     public Animator ani_Idle;
     public GachaShop obj_IdleUI;
@@ -22,6 +25,7 @@ public sealed class PopupGacha : Popup, IBackKey
     public GachaResultButtons obj_ResultBtn;
     public GachaOutcome obj_ChaMax;
     public GachaTopBar obj_TopBar;
+    public SceneObject btn_Pass;
 
     readonly List<CharacterData> list_GachaChaData = [];
     string? musicBefore;
@@ -37,6 +41,9 @@ public sealed class PopupGacha : Popup, IBackKey
     CharacterData Friend => list_GachaChaData[indexOfGachaData];
 
     bool HasNext => indexOfGachaData + 1 < list_GachaChaData.Count;
+
+    /// <summary>Of several friends at once, those whom the player has already pass by themselves.</summary>
+    bool IsPassing => list_GachaChaData.Count > 1 && GachaOutcome.Has(Friend);
 
     GachaStep Ball => Friend.tierNo >= GoldenStars ? ani_GoldBall : ani_GrayBall;
 
@@ -81,13 +88,27 @@ public sealed class PopupGacha : Popup, IBackKey
         }, onFailure: () => b_SendPacket = false);
     }
 
-    /// <summary>Jumps to the friend that is about to come.</summary>
+    /// <summary>Jumps to the friend that is about to come, or past one who goes by itself.</summary>
     public void Clicked_Skip()
     {
-        if (!new[] { ani_Start, ani_Wait, ani_GoldBall, ani_GrayBall }.Any(static step => step.CanSkip))
-            return;
-        SoundManager.instance.StopAllSound();
-        Show(ShowResult());
+        if (new[] { ani_Start, ani_Wait, ani_GoldBall, ani_GrayBall }.Any(static step => step.CanSkip))
+        {
+            SoundManager.instance.StopAllSound();
+            Show(ShowResult());
+        }
+        else if (IsPassing && (obj_ChaMax.Object.Active || aniType == GachaAnimationType.RESULT && ani_Result.obj_ResultDesc.Active))
+        {
+            Show(Pass());
+        }
+    }
+
+    /// <summary>The player has read what a friend has gained.</summary>
+    public void Clicked_Grown()
+    {
+        if (IsPassing)
+            Clicked_Skip();
+        else
+            obj_ChaMax.GoOn();
     }
 
     public void Clicked_Next()
@@ -107,6 +128,8 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         if (aniType == GachaAnimationType.END && HasNext)
             Clicked_Next();
+        else if (obj_ChaMax.Object.Active)
+            Clicked_Grown();
         else if (aniType is not (GachaAnimationType.IDLE or GachaAnimationType.END))
             Clicked_Skip();
         else
@@ -212,7 +235,7 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         var isGolden = Ball == ani_GoldBall;
         aniType = isGolden ? GachaAnimationType.GETGOLD : GachaAnimationType.GETGRAY;
-        obj_ResultBtn.Object.Active = ani_Result.Object.Active = false;
+        obj_ResultBtn.Object.Active = ani_Result.Object.Active = btn_Pass.Active = false;
         obj_TopBar.Hide();
         SoundManager.instance.PlaySound(isGolden ? "gacha_buddy_gold" : "gacha_buddy");
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
@@ -224,6 +247,7 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         aniType = GachaAnimationType.RESULT;
         ShowOnly(ani_Result.Object);
+        btn_Pass.Active = IsPassing;
         ani_Result.SetResultInfo(Friend);
         SoundManager.instance.PlayBGM("bgm_gacha", ignoreSameName: true);
         var isSpecial = Friend.tierNo >= GoldenStars;
@@ -235,10 +259,42 @@ public sealed class PopupGacha : Popup, IBackKey
         if (GachaOutcome.Has(Friend))
         {
             obj_TopBar.Fly(Friend);
-            yield return Wait.Seconds(StarsSeconds);
+            yield return Wait.Seconds(IsPassing ? QuickStarsSeconds : StarsSeconds);
             yield return Wait.Run(Grow(Friend));
         }
+        if (IsPassing)
+            yield return Wait.Run(Pass());
+        else
+            Stay();
+    }
+
+    /// <summary>Makes room for the next friend. Only a new one takes the time to open a capsule.</summary>
+    IEnumerator<Wait> Pass()
+    {
+        obj_ChaMax.Object.Active = false;
+        if (!HasNext)
+        {
+            Stay();
+            yield break;
+        }
+        indexOfGachaData++;
+        if (IsPassing)
+        {
+            ani_Result.Prepare(Friend);
+            ani_Result.Object.Active = false;
+            yield return Wait.Run(ShowResult());
+        }
+        else
+        {
+            yield return Wait.Run(OpenCapsule(ani_Result.Object));
+        }
+    }
+
+    /// <summary>The friend stays until the player goes on.</summary>
+    void Stay()
+    {
         aniType = GachaAnimationType.END;
+        btn_Pass.Active = false;
         ShowButtons();
     }
 
@@ -258,17 +314,17 @@ public sealed class PopupGacha : Popup, IBackKey
         {
             aniType = GachaAnimationType.COIN;
             var isRead = false;
-            Message.Reward(new() { rewardType = "COIN", rewardCount = friend.newCoin }, "POP_GACHARESCOIN_STR_01", () => isRead = true);
+            Message.Reward(new() { rewardType = "COIN", rewardCount = friend.newCoin }, "POP_GACHARESCOIN_STR_01", () => isRead = true, IsPassing ? CoinSeconds : null);
             yield return Wait.Until(() => isRead);
             yield break;
         }
         if (friend.newBreakFlag == 1)
         {
             aniType = GachaAnimationType.BREAK;
-            yield return Wait.Run(obj_ChaMax.ShowBreak(friend));
+            yield return Wait.Run(obj_ChaMax.ShowBreak(friend, IsPassing));
         }
         aniType = GachaAnimationType.EXP;
-        yield return Wait.Run(obj_ChaMax.ShowExperience(friend));
+        yield return Wait.Run(obj_ChaMax.ShowExperience(friend, IsPassing));
     }
 
     IEnumerator<Wait> Celebrate(CharacterData friend)

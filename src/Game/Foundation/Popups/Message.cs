@@ -58,9 +58,10 @@ public static class Message
     });
 
     /// <summary>Shows what the player got.</summary>
-    public static void Reward(EventReward reward, string key, Action? read = null) => Show(popup =>
+    /// <param name="seconds">When it goes by itself; otherwise it waits for OK.</param>
+    public static void Reward(EventReward reward, string key, Action? read = null, float? seconds = null) => Show(popup =>
     {
-        popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, okCallback: _ => read?.Invoke());
+        popup.Init(SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN, autoClose: seconds != null, closeDelay: seconds ?? 0, okCallback: _ => read?.Invoke());
         popup.SetGachaReward(key, "", reward.rewardType, reward.rewardCode, reward.rewardCount);
     }, unanswered: read);
 
