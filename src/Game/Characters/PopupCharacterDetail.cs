@@ -167,7 +167,7 @@ public sealed class PopupCharacterDetail : Popup
         if (owned.IsAtLimit)
             m_level.txt_Level.Format("COM_LV", $"{owned.level} / {owned.LevelCap}");
         if (owned.IsBreakDue)
-            m_level.txt_Exp.SetLiteral(StringHelper.Format("<<  {0:P0}", 1));
+            m_level.txt_Exp.SetLiteral("<<  100%");
         ShowScore(owned.level);
         var isFree = !TeamSlots.Has(owned.charCode);
         ShowUse(isFree, isMeeting: false);
@@ -178,7 +178,7 @@ public sealed class PopupCharacterDetail : Popup
     {
         m_level.bar_Exp.Value = 0;
         m_level.txt_Level.Format("COM_LV", "--/--");
-        m_level.txt_Exp.SetLiteral(StringHelper.Format("{0:P0}", 0));
+        m_level.txt_Exp.SetLiteral("0%");
         ShowScore(1);
         ShowUse(isFree: true, isMeeting: !CharacterSource.IsGacha(Row));
         txt_Use.SetKey("CHAR_BTN_GACHA");

@@ -41,8 +41,17 @@ public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
         Hold(popup.list_PotionItem[2], seconds: 10);
         Assert.True(popup.list_PotionItem[2].selectCnt < 60);
         Assert.Equal("Lv.10 / 10", popup.m_level.txt_Level.Printed);
+        // The last potion leads past the limit, and counts up to the start of the level there.
+        var preview = popup.PreviewExperience;
+        Assert.Equal((true, MasterData.instance.getMinExpByExp(preview, 1)), (preview > next, preview));
         Host.Press("BTN_Use");
         Host.Until(static () => Grown.IsBreakDue);
+        Host.Advance(1);
+        Assert.Equal((preview, "LIMIT BREAK"), (Grown.exp, popup.txt_Use.Printed));
+        Host.Press("BTN_Use");
+        Host.Advance(1);
+        Assert.Equal(SYSTEMPOPUP_TYPE.CHARACTERBREAK, Host.Find<PopupSystem>().type);
+        Host.PressKey(Key.Escape);
         Host.Advance(1);
         Host.Press("BTN_Close");
         Host.Advance(2);

@@ -26,11 +26,11 @@ public sealed class ExperienceTests : IDisposable
     public void Dispose() => host.Dispose();
 
     [Theory]
-    [InlineData(0, 20, 70, "", "Lv.1", "70 %")]
-    [InlineData(0, 20, 250, "2 3", "Lv.3", "50 %")]
+    [InlineData(0, 20, 70, "", "Lv.1", "70%")]
+    [InlineData(0, 20, 250, "2 3", "Lv.3", "50%")]
     [InlineData(0, 20, 900, "2 3", "Lv.3", "100%")]
     [InlineData(2, 20, 900, "2 3 4 5", "Lv.MAX", "MAX")]
-    [InlineData(0, 30, 30, "", "Lv.1", "30 %")]
+    [InlineData(0, 30, 30, "", "Lv.1", "30%")]
     public void ItRisesThroughAllLevelsUpToTheLimit(int breaks, int from, int to, string levels, string levelText, string percentText)
     {
         Begin(from);
@@ -43,9 +43,9 @@ public sealed class ExperienceTests : IDisposable
     }
 
     [Theory]
-    [InlineData(250, 120, 1, "Lv.2", "20 %")]
-    [InlineData(250, 10, 2, "Lv.1", "10 %")]
-    [InlineData(80, 30, 0, "Lv.1", "30 %")]
+    [InlineData(250, 120, 1, "Lv.2", "20%")]
+    [InlineData(250, 10, 2, "Lv.1", "10%")]
+    [InlineData(80, 30, 0, "Lv.1", "30%")]
     public void ItFallsThroughAllLevels(int from, int to, int levels, string levelText, string percentText)
     {
         Begin(from);

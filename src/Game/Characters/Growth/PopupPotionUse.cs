@@ -23,6 +23,8 @@ public sealed class PopupPotionUse : Popup
     public SceneObject obj_CoinEnable, obj_CoinDisable, obj_CoinCheck, obj_ResetEnable, obj_ResetDisable, obj_UseEnable, obj_UseDisable;
     public ZNLabel txt_btnCoin, txt_CoinDesc, txt_Coin;
     public SpriteView img_Coin;
+    public ZNLabel txt_Use;
+    public SceneObject obj_LvUpEffect;
 
     CharacterData charData = new();
     List<ItemStateData> m_potions = [];
@@ -48,7 +50,7 @@ public sealed class PopupPotionUse : Popup
     public void Init(CharacterData charData, List<ItemStateData> potions, Action<CharacterData, List<ItemStateData>> useCallBack)
     {
         (this.charData, m_potions, this.useCallBack) = (charData, potions, useCallBack);
-        m_isUsePotion = false;
+        m_isUsePotion = obj_LvUpEffect.Active = false;
         m_level.SecondsForWhole = SecondsForWholeBar;
         friend.Come(MasterData.instance.GetCharType(charData.charCode));
         txt_Grade.SetLiteral($"{charData.tierNo}");
@@ -67,8 +69,18 @@ public sealed class PopupPotionUse : Popup
 
     public void Clicked_Reset() => InitUI();
 
+    /// <summary>Uses what is chosen. Whoever has reached its limit can break it here.</summary>
     public void Clicked_Use()
     {
+        if (charData.IsBreakDue)
+        {
+            LimitBreakOffer.Show(charData, broken =>
+            {
+                Take(broken);
+                PopupGacha.ShowBreak(broken);
+            });
+            return;
+        }
         var coins = PaysCoins ? m_useCoin : 0;
         if (coins == 0 && list_PotionItem.TrueForAll(static potion => potion.selectCnt == 0))
         {
@@ -104,12 +116,12 @@ public sealed class PopupPotionUse : Popup
         list_PotionItem.ForEach(static potion => Jump(potion.obj_PlusEnable));
         if (btn_Coin.IsEnabled)
             Jump(img_Coin.Object);
+    }
 
-        static void Jump(SceneObject choice)
-        {
-            choice.CompleteTweens();
-            choice.ScaleTo(new Vector2(JumpScale), PunchSeconds).With(Ease.Jump);
-        }
+    static void Jump(SceneObject part)
+    {
+        part.CompleteTweens();
+        part.ScaleTo(new Vector2(JumpScale), PunchSeconds).With(Ease.Jump);
     }
 
     /// <summary>Begins anew with nothing chosen.</summary>
@@ -125,8 +137,11 @@ public sealed class PopupPotionUse : Popup
         pb_CurExp.Object.Active = true;
         pb_CurExp.Value = m_level.bar_Exp.Value;
         SetCoin();
-        btn_Use.IsEnabled = btn_Reset.IsEnabled = obj_UseEnable.Active = obj_ResetEnable.Active = !charData.IsAtLimit;
-        obj_UseDisable.Active = obj_ResetDisable.Active = charData.IsAtLimit;
+        btn_Reset.IsEnabled = obj_ResetEnable.Active = !charData.IsAtLimit;
+        obj_ResetDisable.Active = charData.IsAtLimit;
+        btn_Use.IsEnabled = obj_UseEnable.Active = !charData.IsFullyGrown;
+        obj_UseDisable.Active = charData.IsFullyGrown;
+        txt_Use.SetKey(charData.IsBreakDue ? "CHAR_LIMIT_BREAK" : "CHAR_LEVEL_UP");
     }
 
     /// <summary>The price of what is missing to the next level. It stays while the player wants to pay it.</summary>
@@ -167,13 +182,27 @@ public sealed class PopupPotionUse : Popup
     {
         if (reply.myBuddy is not { } grown)
             return;
+        m_potions.Clear();
+        m_potions.AddRange(reply.potions ?? []);
+        CharacterSceneManager.characterList?.list_Potions = m_potions;
+        Take(grown);
+        // Celebrated here, it needn't be shown again where the player came from.
+        charData.prevExp = charData.exp;
+        Jump(friend.Object);
+        if (grown.levelUpFlag == 0)
+        {
+            SoundManager.instance.PlaySound("buddy_lvup");
+            return;
+        }
+        GOHelper.PlayLevelUp();
+        obj_LvUpEffect.ShowAnew();
+    }
+
+    void Take(CharacterData grown)
+    {
         (charData.level, charData.prevExp, charData.exp, charData.breakCount) = (grown.level, grown.prevExp, grown.exp, grown.breakCount);
         (charData.levelUpFlag, charData.newFlag, charData.newBreakFlag, charData.acqTime) = (grown.levelUpFlag, grown.newFlag, grown.newBreakFlag, grown.acqTime);
         m_isUsePotion = true;
-        m_potions.Clear();
-        m_potions.AddRange(reply.potions ?? []);
-        if (grown.levelUpFlag != 0)
-            SoundManager.instance.PlaySound("buddy_lvup");
         InitUI();
     }
 }

@@ -40,10 +40,10 @@ sealed class ExperienceBar(ProgressBar bar, ZNLabel levelLabel, ZNLabel percentL
     }
 
     /// <summary>Writes the nearest whole percentage, as long as levels pass by.</summary>
-    public void ShowRatio() => Write(StringHelper.Format("{0:P0}", bar.Value));
+    public void ShowRatio() => Write($"{MathF.Round(bar.Value * 100)}%");
 
     /// <summary>Writes the percentage that is wholly reached.</summary>
-    public void ShowPercent() => Write(StringHelper.Format("{0:N0} %", MathF.Floor(bar.Value * 100)));
+    public void ShowPercent() => Write($"{MathF.Floor(bar.Value * 100)}%");
 
     public void ShowLevel(int level) => levelLabel.Format("COM_LV", showsCap ? $"{level} / {Cap}" : level);
 
