@@ -53,6 +53,23 @@ public sealed class TeamTests : PlayedTests
         Assert.Equal(Fourth, User.userCharCode);
     }
 
+    /// <summary>However often the list opens meanwhile.</summary>
+    [Fact]
+    public void ANewFriendIsMarkedUntilThePlayerHasLookedAtIt()
+    {
+        Reload();
+        Assert.Equal((1, 1), (List.list_Buddy[Second].newFlag, List.list_Buddy[Fourth].newFlag));
+        Select(Fourth);
+        Reload();
+        Assert.Equal((1, 0), (List.list_Buddy[Second].newFlag, List.list_Buddy[Fourth].newFlag));
+
+        void Reload()
+        {
+            List.Reload();
+            Host.Advance(1);
+        }
+    }
+
     [Fact]
     public void TheListKeepsItsOrderAndFilter()
     {

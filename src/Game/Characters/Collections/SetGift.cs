@@ -50,7 +50,10 @@ public sealed class SetGift : Component
         Set_BtnState();
         Object.GetAbove<PopupAllCollection>()?.CheckAcceptAllBtn();
         var reward = GOHelper.GetRewardFromCode(SetRecords.GiftOf(set), record?.rwdCount ?? 0);
-        PopupManager.instance.Open<PopupCommonReward>().Init("BUDDY_LIST_TITLE", null, true, reward, isGiftBoxUiTopClose: true);
+        var popup = PopupManager.instance.Open<PopupCommonReward>();
+        popup.Init("BUDDY_LIST_TITLE", null, true, reward, forceHideGiftBox: true);
+        // It waits in the mailbox with the gifts of the other sets, and the player goes on here.
+        popup.txt_SubTitle.Object.Active = true;
     }
 
     void Set_BtnState()

@@ -59,7 +59,7 @@ public sealed class CharacterItem : CharacterCell
     {
         if (ownData is { newFlag: 1 })
         {
-            ownData.newFlag = 0;
+            NewCharacters.Look(ownData);
             ShowBadge();
         }
         selectCallBack?.Invoke(Object);

@@ -61,6 +61,7 @@ public sealed class PanelCharacterList : Component
     /// <summary>Keeps the newer record of a character, and shows it wherever the character is.</summary>
     public void Update(CharacterData character)
     {
+        NewCharacters.Look(character);
         list_Buddy[character.charCode] = character;
         m_characterSlot.Find(slot => slot.CharData?.charCode == character.charCode)?.SetLevel(character);
         m_characters.SortCharacterLevelList();
@@ -124,7 +125,10 @@ public sealed class PanelCharacterList : Component
         list_Potions = reply.potions ?? [];
         list_Buddy.Clear();
         foreach (var character in reply.myBuddy ?? [])
+        {
+            NewCharacters.Recall(character);
             list_Buddy[character.charCode] = character;
+        }
         list_Collection.Clear();
         foreach (var set in reply.collection ?? [])
         {
