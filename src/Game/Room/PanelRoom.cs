@@ -43,6 +43,13 @@ public sealed class PanelRoom : Singleton<PanelRoom>
 
     public void ShowPackageBtn(bool isShow) => package.Object.Active = isShow;
 
+    /// <summary>Whoever buys piece by piece may need the package no longer.</summary>
+    public void RefreshPackageBtn()
+    {
+        if (package.Object.Active)
+            package.Init(m_roomData);
+    }
+
     public void Clicked_Close()
     {
         PopupManager.instance.onEscapeAction = null;

@@ -164,6 +164,7 @@ public sealed class PopupRoomBuyDeco : Popup
     {
         Panel.SetDeco();
         Panel.m_roomItem.SetDecoItem(areaId.ToString(), decoCode);
+        Panel.RefreshPackageBtn();
         Clicked_Close();
     }
 

@@ -2,10 +2,12 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>Takes a picture of the room. It is saved among the player's pictures and shown there; nothing is sent.</summary>
+/// <summary>Takes a picture of the room. It is saved among the player's pictures; nothing is sent.</summary>
 public sealed class PopupRoomShare : Popup
 {
-    public SceneObject m_topUIObj;
+    public SceneObject m_topUIObj, obj_Flash;
+
+    const float FlashSeconds = 0.5f;
 
     Routine? m_shotCor;
 
@@ -36,9 +38,14 @@ public sealed class PopupRoomShare : Popup
         services.SavePicture(file, saved => isSaved = saved);
         yield return Wait.Until(() => isSaved != null);
         m_topUIObj.Active = true;
-        if (isSaved == true)
-            services.ShowFile(file);
-        else
+        if (isSaved != true)
+        {
             Message.Tell("HOME_PICTURE_FAILED");
+            yield break;
+        }
+        SoundManager.instance.PlaySound("photo");
+        obj_Flash.ShowAnew();
+        yield return Wait.Seconds(FlashSeconds);
+        Message.Ask(() => services.ShowFile(file), "HOME_PICTURE_SAVED", services.PicturesFolder);
     }
 }

@@ -16,7 +16,7 @@ public sealed class RoomPackageBanner : Component
     {
         var data = MasterData.instance;
         var package = data.GetRoomPackageData(data.GetRoomData(room.roomId)?.roompackage ?? "");
-        var isOffered = package != null && package.Products().Except(room.decoList ?? []).Any();
+        var isOffered = package != null && RoomOffers.IsWorthIt(package, room.decoList ?? []);
         Object.Active = isOffered;
         if (!isOffered)
             return false;

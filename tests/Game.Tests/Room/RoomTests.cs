@@ -51,6 +51,8 @@ public sealed class RoomTests : PlayedTests
 
         Host.Press("BTN_Share");
         Host.Press(Host.Find("OBJ_TopUI").FindBelow("BTN_Share")!);
+        Host.Until(() => Message.IsOpen);
+        Host.Press("BTN_OK");
         Host.Until(() => Host.ShownFiles.Count == 1);
         Host.TakesPictures = false;
         Host.Press(Host.Find("OBJ_TopUI").FindBelow("BTN_Share")!);
@@ -63,6 +65,17 @@ public sealed class RoomTests : PlayedTests
         Host.Press("BTN_Close");
         Host.Until(() => Host.Shows("BTN_StageStart") && PopupManager.instance.loading == null);
         Assert.Equal(Boat, Host.Find<RoomPages>().GetRoom(0)!.m_roomData.areaList!.Find(static area => area.areaId == 6)!.decoCode);
+    }
+
+    /// <summary>Whoever misses only some of its pieces would pay more for the package.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(6, false)]
+    [InlineData(9, false)]
+    public void APackageIsOfferedWhileItSavesMoney(int owned, bool expected)
+    {
+        var package = MasterData.instance.GetRoomPackageData("RPG_ROOM_01")!;
+        Assert.Equal(expected, RoomOffers.IsWorthIt(package, [.. package.Products().Take(owned)]));
     }
 
     /// <summary>Decorations of events aren't sold; they lead there while the right one runs.</summary>
