@@ -246,6 +246,17 @@ public sealed class PopupTests : IDisposable
     }
 
     [Fact]
+    public void WhoLacksHeartsReadsWhenTheNextComesAndWhatNeedsNone()
+    {
+        var user = GlobalDataManager.UserData;
+        (user.userHeart, user.userHeartCoolTime, user.packetUpdTime) = (0, 750, Host.World.Time.UnixNow);
+        UIManager.instance.miniGameEventData = new();
+        Purse.OfferMore("HEART");
+        Host.Advance(1.5f);
+        Assert.EndsWith("Next heart in 12m 29s\nThe snake run needs no hearts!", Host.Text("TXT_Desc"), StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void ThreeFingersCallTheDebugPanel()
     {
         Host.World.Input.SetTouches(3);

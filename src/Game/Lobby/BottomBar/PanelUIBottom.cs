@@ -94,7 +94,7 @@ public sealed class PanelUIBottom : Component, ILobbyPart
     public void Clicked_CommingSoon()
     {
         if (m_isCompleteStageStar && m_isCompleteStageDeco)
-            Message.Tell("ALERT_STAGE_COMPLETE");
+            Message.Tell(PopupStageSelect.Ask, "ALERT_STAGE_COMPLETE");
         else
             Message.Ask(Clicked_StageSelect, m_isCompleteStageStar ? "CONFIRM_STAGE_DECO" : "CONFIRM_STAGE_STAR");
     }

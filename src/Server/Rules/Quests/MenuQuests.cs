@@ -7,7 +7,7 @@ namespace Zuno.Server;
 static class MenuQuests
 {
     /// <summary>The task of a quest that asks for a certain stage.</summary>
-    const string StageQuest = "CLEARSTAGE_NUM";
+    const string StageQuest = "QUEST_SPECIAL_STAGE";
 
     public static void Count(Player player, Deed deed, int count)
     {

@@ -11,6 +11,8 @@ public sealed class BuyCashPanel : Component
     public Button btn_BuyCashShop;
     public Button btn_BuyCashFriend;
 
+    Routine? telling;
+
     public void Show(string currency)
     {
         var (key, picture) = currency switch
@@ -23,5 +25,24 @@ public sealed class BuyCashPanel : Component
         img_BuyCashDesc.SpriteName = picture;
         btn_BuyCashShop.Object.Active = btn_BuyCashFriend.Object.Active = currency == "HEART";
         btn_BuyCashOK.Object.Active = currency != "HEART";
+        telling?.Stop();
+        if (currency == "HEART")
+            this.Restart(ref telling, TellOtherWays(key));
+    }
+
+    /// <summary>The next heart comes by itself, and not every game needs one.</summary>
+    IEnumerator<Wait> TellOtherWays(string key)
+    {
+        var tables = MasterData.instance;
+        while (true)
+        {
+            var text = tables.getString(key);
+            if (HeartRefill.SecondsToNext is > 0 and var seconds)
+                text += "\n" + StringHelper.Format(tables.getString("HEART_NEXT") ?? "{0}", GOHelper.GetTimeString((int)seconds));
+            if (SnakeEvent.Row.IsRunning)
+                text += "\n" + tables.getString("HEART_NOT_NEEDED");
+            txt_BuyCashDesc.SetLiteral(text ?? "");
+            yield return Wait.Seconds(1);
+        }
     }
 }
