@@ -96,8 +96,11 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
     [Fact]
     public void SeveralFriendsOneHasAlreadyPassByThemselves()
     {
-        foreach (var (code, isNew) in new[] { ("C_QY01_001", false), ("C_QZ01_001", false), ("C_QW01_001", true), ("C_QX01_001", false), ("C_QD01_001", false) })
-            PopupGacha.Welcome(isNew ? new() { charCode = code, tierNo = 1, level = 1 } : new() { charCode = code, tierNo = 1, breakCount = 1, newBreakFlag = 1, exp = 300 }, () => closed++);
+        Welcome("C_QY01_001", isKnown: true);
+        Welcome("C_QZ01_001", isKnown: true);
+        Welcome("C_QW01_001", isKnown: false);
+        Welcome("C_QX01_001", isKnown: true);
+        PopupGacha.Welcome(new() { charCode = "C_QD01_001", tierNo = 1, newCoin = 500 }, () => closed++);
         var gacha = Host.Find<PopupGacha>();
         Host.Until(() => gacha.aniType == GachaAnimationType.BREAK);
         Host.Advance(0.2f);
@@ -111,6 +114,9 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Host.Press(ok);
         Host.Advance(1);
         Assert.Equal(5, closed);
+
+        void Welcome(string code, bool isKnown) => PopupGacha.Welcome(
+            new() { charCode = code, tierNo = 1, level = 1, breakCount = isKnown ? 1 : 0, newBreakFlag = isKnown ? 1 : 0, exp = isKnown ? 300 : 0 }, () => closed++);
     }
 
     /// <summary>Also while a message tells of the coins of the first.</summary>

@@ -71,6 +71,6 @@ public sealed class ExperienceTests : IDisposable
     {
         bar.Value = experience % 100 / 100f;
         level.Format("COM_LV", experience / 100 + 1);
-        percent.SetLiteral($"{experience % 100} %");
+        percent.SetLiteral($"{experience % 100}%");
     }
 }
