@@ -98,7 +98,7 @@ public sealed class CheerUpTests : IDisposable
         await Play(client, team[1], score: 90_000);
         Assert.Equal("COIN", (await client.Ask<ToC_cheeruprivalgift>(noGift)).reward!.rewardCode);
         Assert.Equal("BS_ADDTIME", (await client.Ask<ToC_cheeruprivalgift>(noGift)).reward!.rewardCode);
-        Assert.Equal("C_QY01_003", (await client.Ask<ToC_cheeruprivalgift>(noGift)).myBuddy!.charCode);
+        Assert.Equal("C_QY01_003", (await client.Ask<ToC_cheeruprivalgift>(noGift)).reward!.friend!.charCode);
         Assert.Equal(Refused, await client.Refusal(noGift));
 
         var box = new ToS_cheerupmaskgift { giftCode = ToS_cheerupmaskgift.Day };

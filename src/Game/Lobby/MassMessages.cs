@@ -71,7 +71,7 @@ public static class MassMessages
         var decoration = message.rewards is [{ rewardType: "DECO_ITEM" } single] ? RoomVisit.To(single.rewardCode) : null;
         PopupManager.instance.Open<PopupCommonReward>()
             .Init(isKey ? message.msgKey : message.msgInput, message.msgParam, isKey, message.rewards, forceHideGiftBox: true, onDecoGo: decoration);
-        return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null);
+        return PopupCommonReward.Read;
     }
 
     static Wait ShowText(MassMessage message)

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 
 /// <summary>Shows what the player got. Its button tells where that is: "OK" when it was booked at once, "OPEN MAIL" when it waits in the mailbox.
 /// <code>PopupManager.instance.Open&lt;PopupCommonReward&gt;().Init("AG_NM", null, true, rewards, forceHideGiftBox: true);</code>
-/// While it shows something, further rewards wait until it has closed.</summary>
+/// While it shows something, further rewards wait until it has closed. Friends who came at once step out of their capsules then.</summary>
 public sealed class PopupCommonReward : Popup, IBackKey
 {
     const float FlightDelay = 0.7f;
@@ -20,8 +20,13 @@ public sealed class PopupCommonReward : Popup, IBackKey
     public SceneObject m_boxObj;
 
     readonly Queue<Action> waiting = [];
+    List<EventReward> rewards = [];
     Action? onOkay, onGiftBox, onDecoGo;
     bool isShowing, leadsToPass, m_isGetFizzoGun, m_isFromChurros, m_isGiftBoxUiTopClose;
+
+    /// <summary>Until the player has seen what there was to see.</summary>
+    public static Wait Read => Wait.Until(static () =>
+        PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null && PopupManager.instance.FindOpenPopup<PopupGacha>() == null);
 
     public void Init(string title, object? param, bool usingStringData, EventReward reward, Action? onOkay = null, Action? onGiftBox = null,
         bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isGiftBoxUiTopClose = false, bool isSkipAnim = false) =>
@@ -29,7 +34,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
 
     /// <param name="param">What the title names, if anything.</param>
     /// <param name="usingStringData">The title is a key of the string table.</param>
-    /// <param name="onOkay">Runs when OK is pressed, before the popup closes; the other actions likewise.</param>
+    /// <param name="onOkay">Runs when OK is pressed, before the popup closes, or when the friends are welcomed; the other actions run when their button is pressed.</param>
     /// <param name="forceHideGiftBox">The rewards were booked at once, so that OK is the only way on.</param>
     /// <param name="isFromChurros">The lobby goes on with its popups after the mailbox.</param>
     /// <param name="onDecoGo">Leads a single decoration to its room, see <see cref="RoomVisit"/>. Without it, OK shows.</param>
@@ -48,7 +53,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
             Close();
             return;
         }
-        (isShowing, leadsToPass) = (true, false);
+        (this.rewards, isShowing, leadsToPass) = (rewards, true, false);
         (this.onOkay, this.onGiftBox, this.onDecoGo) = (onOkay, onGiftBox, onDecoGo);
         (m_isFromChurros, m_isGiftBoxUiTopClose) = (isFromChurros, isGiftBoxUiTopClose);
         m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
@@ -61,10 +66,14 @@ public sealed class PopupCommonReward : Popup, IBackKey
 
     public void onOkayBtn()
     {
-        onOkay?.Invoke();
+        var hasFriend = rewards.Exists(static reward => reward.friend != null);
+        if (!hasFriend)
+            onOkay?.Invoke();
         if (m_isGetFizzoGun && EpisodeManager.Find<PanelEpisode>() != null)
             BubbleBlasterEvent.ShowFizzoGunGetAnimation(GameEvents.Current.Find("EV_FIZZOGUN1")!, new());
         Close();
+        if (hasFriend)
+            PopupGacha.WelcomeAll(rewards, onOkay);
         // A level of the pass has its gift ready.
         if (leadsToPass)
             LobbyPopups.LeadTo("EV_ZNPASS");
@@ -93,13 +102,14 @@ public sealed class PopupCommonReward : Popup, IBackKey
             return;
         isShowing = false;
         if (waiting.Count > 0)
-            UIManager.instance.DelayOperation(0, ShowNext);
+            UIManager.instance.StartRoutine(ShowNext());
     }
 
-    void ShowNext()
+    IEnumerator<Wait> ShowNext()
     {
+        yield return Read;
         if (!this.Alive() || !waiting.TryDequeue(out var next))
-            return;
+            yield break;
         PopupManager.instance.Open<PopupCommonReward>();
         next();
     }

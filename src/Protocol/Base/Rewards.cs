@@ -7,6 +7,8 @@ public class EventReward
 {
     public string rewardType = "", rewardCode = "";
     public int rewardCount;
+    /// <summary>The friend that it is, when it was booked at once.</summary>
+    public CharacterData? friend;
 }
 
 /// <summary>The reward for the top floor of a hideout day.</summary>

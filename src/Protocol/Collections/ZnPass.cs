@@ -31,7 +31,6 @@ public class ToC_znpassrewardlevel : ToC_UBase
 {
     public int znpassType, znpassLevel;
     public EventReward? reward;
-    public CharacterData? myBuddy;
 }
 
 /// <summary>Buys the premium pass.</summary>

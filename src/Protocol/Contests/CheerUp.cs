@@ -40,7 +40,6 @@ public class ToC_cheeruprivalgift : ToC_UBase
 {
     public int rival;
     public EventReward? reward;
-    public CharacterData? myBuddy;
 }
 
 /// <summary>Takes a gift for collected masks.</summary>
@@ -59,7 +58,6 @@ public class ToC_cheerupmaskgift : ToC_UBase
     public int maskSpecialCount;
     public bool maskSpecialRewarded;
     public EventReward? reward;
-    public CharacterData? myBuddy;
 }
 
 /// <summary>Reports a step of the cheer-up tutorial.</summary>

@@ -49,4 +49,5 @@ public class TeamBattleScore
 public class TeamBattleQuest
 {
     public int tbOrder, curValue;
+    public EventReward? reward;
 }

@@ -26,7 +26,6 @@ public class ToC_minigameexchange : ToC_UBase
     public int nowMedal;
     public EventReward? reward;
     public MiniGameGift? gift;
-    public CharacterData? myBuddy;
 }
 
 /// <summary>Takes a buff, medals or coins by gain code.</summary>

@@ -197,10 +197,10 @@ public sealed class CheerUpTests : PlayedTests
         Enter();
         var team = PanelCheerUpMain.instance.Team;
         var before = team.BuddysScore["QZ"];
-        team.Take(new() { rewardType = "CHAR", rewardCode = Friend }, new() { charCode = Friend, level = 20 });
+        team.Take(new EventReward { rewardType = "CHAR", rewardCode = Friend, friend = new() { charCode = Friend, level = 20 } });
         Assert.Contains(team.All(), static friend => friend.charCode == Friend);
         Assert.Equal(before + 2, team.BuddysScore["QZ"], tolerance: 0.01);
-        team.Take(new() { rewardType = "EXP_POTION", rewardCode = Potion, rewardCount = 3 }, null);
+        team.Take(new EventReward { rewardType = "EXP_POTION", rewardCode = Potion, rewardCount = 3 });
         Assert.Equal(3, PanelCheerUpMain.instance.CheerSceneData.potions!.Find(static potion => potion.itemCode == Potion)!.itemAmount);
     }
 

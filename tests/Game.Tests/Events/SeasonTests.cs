@@ -67,6 +67,25 @@ public sealed class SeasonTests : PlayedTests
         Host.Until(static () => PopupManager.instance is { loading: null, EscapeLock.Up: false });
     }
 
+    [Fact]
+    public void AFriendForTheWholeRoadStepsOutOfACapsule()
+    {
+        game.GoTo("Season");
+        game.Server.Give(User.userID, "HEART_FREE_APPLY", "HEART_2H", 1);
+        for (var stage = 1; stage <= 13; stage++)
+            Clear(stage);
+        var play = new ServedStage(game, ServedStage.Easy, PlayMode.Season);
+        var isOpen = false;
+        NetworkManager.instance.sendPacket<ToC_sestart>(new ToS_sestart { stage = 14, charCode = User.userCharCode }, _ => isOpen = true);
+        Host.Until(() => isOpen);
+        play.Draw();
+        play.Press("Btn_Next");
+        Host.Until(() => Host.Shows("PopupGacha") && Host.Find<PopupGacha>().aniType == GachaAnimationType.END);
+        Host.Press(Host.Find<PopupGacha>().obj_ResultBtn.obj_BtnGiftBox);
+        play.Press("BTN_Next");
+        play.ArrivesIn("Season");
+    }
+
     /// <summary>Clears a stage of the season without playing it.</summary>
     void Clear(int stage)
     {

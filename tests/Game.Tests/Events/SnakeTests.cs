@@ -87,8 +87,7 @@ public sealed class SnakeTests : PlayedTests
         Assert.Equal(50, User.userCoin);
         Crash(medals: 0);
         Host.Press("BTN_OuchClose");
-        Host.PressKey(Key.Escape);
-        if (Main.m_state == SnakeGameState.CHANCE_UI)
+        while (Main.m_state is SnakeGameState.CONTINUE_UI or SnakeGameState.CHANCE_UI)
             Host.PressKey(Key.Escape);
         Host.Until(() => Host.Shows("GameOverUI"));
 

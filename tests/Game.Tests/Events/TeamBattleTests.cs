@@ -70,7 +70,13 @@ public sealed class TeamBattleTests : PlayedTests
         });
         Host.Advance(1);
         Assert.Equal(Battle.winnerTeam == Battle.team, Host.Shows("OBJ_CharWin"));
+        var friends = new[] { Battle.teamReward, Battle.reward, Battle.teamRankReward }.Count(static prize => prize!.rewardType == "CHAR");
         Host.Press("BTN_OK");
+        for (; friends > 0; friends--)
+        {
+            Host.Until(() => Host.Shows("PopupGacha") && Host.Find<PopupGacha>().aniType == GachaAnimationType.END);
+            Host.Press(friends > 1 ? "BTN_Next" : "BTN_GiftBox");
+        }
         game.EnterLobby();
         Assert.False(Host.Shows("PopupTeamBattleResult"));
         Assert.Equal("Finished", Host.Text("TeamBattleBtn"));

@@ -56,15 +56,15 @@ public sealed class PopupGacha : Popup, IBackKey
     }
 
     /// <summary>Lets a friend whom the player has won step out of a capsule. One that comes while another arrives waits for its turn.</summary>
-    public static void Welcome(CharacterData friend, Action? closed = null)
+    public static void Welcome(CharacterData friend, Action? closed = null) => Welcome([friend], closed);
+
+    /// <summary>The same for all friends among these rewards. Without any, what follows runs at once.</summary>
+    public static void WelcomeAll(IEnumerable<EventReward?> rewards, Action? closed)
     {
-        var gacha = Enter(closed);
-        gacha.Add([friend]);
-        gacha.b_GiftBoxReward = true;
-        if (gacha.aniType == GachaAnimationType.IDLE)
-            gacha.Show(gacha.OpenCapsule(gacha.ani_Idle.Object));
-        else if (gacha.aniType == GachaAnimationType.END)
-            gacha.ShowButtons();
+        if (rewards.Select(static reward => reward?.friend).OfType<CharacterData>().ToList() is { Count: > 0 } friends)
+            Welcome(friends, closed);
+        else
+            closed?.Invoke();
     }
 
     /// <summary>Celebrates a limit break that the player has bought.</summary>
@@ -150,6 +150,17 @@ public sealed class PopupGacha : Popup, IBackKey
         // What follows may open the gacha again, so this popup has to be gone first.
         UIManager.instance.DelayOperation(0, closeCallBack);
         closeCallBack = null;
+    }
+
+    static void Welcome(List<CharacterData> friends, Action? closed)
+    {
+        var gacha = Enter(closed);
+        gacha.Add(friends);
+        gacha.b_GiftBoxReward = true;
+        if (gacha.aniType == GachaAnimationType.IDLE)
+            gacha.Show(gacha.OpenCapsule(gacha.ani_Idle.Object));
+        else if (gacha.aniType == GachaAnimationType.END)
+            gacha.ShowButtons();
     }
 
     static PopupGacha Enter(Action? closed)

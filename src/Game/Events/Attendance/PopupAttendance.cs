@@ -75,7 +75,7 @@ public sealed class PopupAttendance : Popup
             yield return Wait.Seconds(CheckSeconds);
         }
         PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
-        yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null);
+        yield return PopupCommonReward.Read;
         Clicked_Close();
     }
 }

@@ -6,10 +6,10 @@ namespace Zuno.Game;
 static class CheerUpGift
 {
     /// <param name="closed">Runs when the player has seen it.</param>
-    public static void Show(string title, EventReward gift, CharacterData? friend, Action? closed = null)
+    public static void Show(string title, EventReward gift, Action? closed = null)
     {
-        PanelCheerUpMain.instance.Team.Take(gift, friend);
-        if (friend != null)
+        PanelCheerUpMain.instance.Team.Take(gift);
+        if (gift.friend is { } friend)
             PopupGacha.Welcome(friend, closed);
         else
             PopupManager.instance.Open<PopupCommonReward>().Init(title, null, true, gift, onOkay: closed, forceHideGiftBox: true);

@@ -66,10 +66,10 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
         this.Ask<ToC_cheeruprivalgift>(new ToS_cheeruprivalgift(), reply =>
         {
             m_rewardBtn.Object.Active = false;
-            CheerUpGift.Show("CU_POP_RIVAL_RWD_TITLE", reply.reward!, reply.myBuddy, () =>
+            CheerUpGift.Show("CU_POP_RIVAL_RWD_TITLE", reply.reward!, () =>
             {
                 CheerSceneData.rival = reply.rival;
-                if (reply.myBuddy == null)
+                if (reply.reward!.friend == null)
                     ShowDuel();
                 else
                     SceneManager.instance.ChangeScene("CheerUp");

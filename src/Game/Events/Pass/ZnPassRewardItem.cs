@@ -121,12 +121,12 @@ public sealed class ZnPassRewardItem : Component
 
     static void ShowPopupReward(ToC_znpassrewardlevel reply)
     {
-        if (reply.myBuddy is { } friend)
+        var reward = reply.reward!;
+        if (reward.friend is { } friend)
         {
             PopupGacha.Welcome(friend, static () => PopupManager.instance.showTopPanel(false));
             return;
         }
-        var reward = reply.reward!;
         var isDecoration = reward.rewardType == "DECO_ITEM";
         PopupManager.instance.showTopPanel(true);
         PopupManager.instance.Open<PopupCommonReward>().Init(isDecoration ? "DECO_ITEM_GET_NEW" : "ZNPASS_GET_RWD", null, true, reward,

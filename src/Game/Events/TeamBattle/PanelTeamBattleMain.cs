@@ -126,6 +126,6 @@ public sealed class PanelTeamBattleMain : Component
         if (Battle?.endQuestList is not [var quest, ..])
             return;
         Battle.endQuestList.RemoveAt(0);
-        PopupManager.instance.Open<PopupQuestCompletedUI>().Init(Battle.eventCode, $"{quest.tbOrder}", CheckTeamBattleQuestCompleted);
+        PopupManager.instance.Open<PopupQuestCompletedUI>().Init(Battle.eventCode, $"{quest.tbOrder}", () => PopupGacha.WelcomeAll([quest.reward], CheckTeamBattleQuestCompleted));
     }
 }

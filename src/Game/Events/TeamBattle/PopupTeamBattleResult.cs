@@ -21,9 +21,10 @@ public sealed class PopupTeamBattleResult : Popup
     FigureView? figure;
     Action? closeCallBack;
 
+    /// <param name="closed">Runs when the player has also welcomed the friends among the prizes.</param>
     public void Init(EventTeamBattleData battle, Action closed)
     {
-        closeCallBack = closed;
+        closeCallBack = () => PopupGacha.WelcomeAll([battle.teamReward, battle.reward, battle.teamRankReward], closed);
         var isWon = battle.winnerTeam == battle.team;
         ShowFigure(battle.team, isWon);
         txt_Winner.SetKey(isWon ? "TB_POP_END_RESULT_WIN" : "TB_POP_END_RESULT_LOSE");

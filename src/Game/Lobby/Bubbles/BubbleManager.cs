@@ -109,7 +109,7 @@ public sealed class BubbleManager : Component, ILobbyPart
         {
             guard.Dispose();
             PopupManager.instance.Open<PopupCommonReward>().Init(m_rewardTitleDic[friend], null, true, rewards);
-            yield return Wait.Until(static () => PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null);
+            yield return PopupCommonReward.Read;
             yield break;
         }
         foreach (var reward in rewards)

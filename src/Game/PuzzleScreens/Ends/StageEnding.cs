@@ -128,7 +128,11 @@ public sealed class StageEnding : Component, IStagePart
     void HandOut(ClearOutcome outcome)
     {
         CFScreen.PlayClearBGM();
-        if (outcome.Reward is { } reward)
+        if (outcome.Reward is { friend: { } friend })
+        {
+            PopupGacha.Welcome(friend, () => showEndUI(outcome));
+        }
+        else if (outcome.Reward is { } reward)
         {
             Message.Show(popup =>
             {

@@ -104,7 +104,7 @@ public sealed class MiniGameSnakeGiftItem : Component
             SnakeState.TakeMedals(reply.nowMedal);
             if (gift == wanted)
                 SetLimitCount();
-            if (reply.myBuddy is { } friend)
+            if (reply.reward?.friend is { } friend)
                 PopupGacha.Welcome(friend);
             else if (reply.reward is { } reward)
                 PopupManager.instance.Open<PopupCommonReward>().Init("MG_POP_GIFT_SUBTITLE", null, usingStringData: true, reward, forceHideGiftBox: true);

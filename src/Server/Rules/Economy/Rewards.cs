@@ -11,6 +11,7 @@ static class Rewards
         public EventReward Give(string type, string code, int count)
         {
             var wallet = player.Wallet;
+            CharacterData? friend = null;
             switch (type)
             {
                 case "COIN":
@@ -38,7 +39,7 @@ static class Rewards
                     player.GiveTickets(code, count);
                     break;
                 case "CHAR":
-                    player.Meet(code);
+                    friend = player.Meet(code);
                     break;
                 case "ROOM_PACKAGE":
                     foreach (var decoration in player.Tables.roomPackageData.Find(package => package.pg_code == code)!.Products())
@@ -53,13 +54,8 @@ static class Rewards
                 default:
                     throw new ArgumentException($"There is no kind of reward '{type}' (for {code})", nameof(type));
             }
-            return new EventReward { rewardType = type, rewardCode = code, rewardCount = count };
+            return new EventReward { rewardType = type, rewardCode = code, rewardCount = count, friend = friend };
         }
-
-        /// <summary>The same for a reward that may be a friend, who is welcomed then.</summary>
-        public (EventReward Reward, CharacterData? Friend) GiveOrMeet(string type, string code, int count) => type == "CHAR"
-            ? (new() { rewardType = type, rewardCode = code, rewardCount = count }, player.Meet(code))
-            : (player.Give(type, code, count), null);
 
         /// <summary>How much of a reward the player has room for.</summary>
         public int RoomFor(string type, string code, int count) => type switch

@@ -60,11 +60,11 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
     }
 
     /// <summary>A gift was won: a friend can cheer from now on, a potion lets friends grow.</summary>
-    public void Take(EventReward gift, CharacterData? friend)
+    public void Take(EventReward gift)
     {
         if (scene.potions?.Find(potion => potion.itemCode == gift.rewardCode) is { } potion)
             potion.itemAmount = Math.Min(MostPotions, potion.itemAmount + gift.rewardCount);
-        if (friend == null)
+        if (gift.friend is not { } friend)
             return;
         scene.buddys ??= [];
         scene.buddys.RemoveAll(known => known.charCode == friend.charCode);

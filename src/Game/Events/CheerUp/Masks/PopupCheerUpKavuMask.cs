@@ -54,7 +54,7 @@ public sealed class PopupCheerUpKavuMask : Popup
         PanelCheerUpMain.instance.m_bottomUI.SetMaskCount();
         ShowDayGift();
         ShowSpecialGift();
-        CheerUpGift.Show("CU_POP_MASK_RWD_TITLE", reply.reward!, reply.myBuddy);
+        CheerUpGift.Show("CU_POP_MASK_RWD_TITLE", reply.reward!);
     });
 
     void ShowDayGift()

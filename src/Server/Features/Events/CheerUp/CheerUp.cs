@@ -79,8 +79,7 @@ static class CheerUp
         var gift = player.NextRivalGift(run, state) ?? throw new Refusal(Refusal.General, "all gifts were taken");
         Refusal.Unless(state.BestTotal > gift.cu_score_need, "the rival is ahead");
         state.RivalGifts++;
-        var (reward, friend) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
-        return new() { rival = state.RivalGifts, reward = reward, myBuddy = friend };
+        return new() { rival = state.RivalGifts, reward = player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount) };
     }
 
     /// <summary>A box of the player's league for masks, or its special gift for a number of boxes.</summary>
@@ -108,7 +107,7 @@ static class CheerUp
         }
         var gift = gifts.Count == 1 ? gifts[0] : player.Pick(gifts, static row => row.constant);
         var reply = player.Masks(state);
-        (reply.reward, reply.myBuddy) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
+        reply.reward = player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount);
         return reply;
     }
 

@@ -47,8 +47,7 @@ static class SeasonPass
         {
             znpassType = request.znpassType,
             znpassLevel = level.lv,
-            myBuddy = type == "CHAR" ? player.Meet(code) : null,
-            reward = type == "CHAR" ? new() { rewardType = type, rewardCode = code, rewardCount = count } : player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count, "MT_PASS_RWD"),
+            reward = type == "CHAR" ? player.Give(type, code, count) : player.SendReward(MAIL_TYPE.MT_EVENT, type, code, count, "MT_PASS_RWD"),
         };
     }
 

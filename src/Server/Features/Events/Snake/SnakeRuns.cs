@@ -129,13 +129,11 @@ static class SnakeRuns
         }
         state.Medals -= gift.needcakecount;
         state.Gifts[gift.mg_giftid] = taken + 1;
-        var (reward, friend) = player.GiveOrMeet(gift.rewardtype, gift.rewardcode, gift.rewardcount);
         return new ToC_minigameexchange
         {
             nowMedal = state.Medals,
             gift = new() { giftid = gift.mg_giftid, exchangeCnt = taken + 1 },
-            myBuddy = friend,
-            reward = reward,
+            reward = player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount),
         };
     }
 

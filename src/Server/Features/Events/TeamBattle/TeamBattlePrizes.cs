@@ -31,7 +31,7 @@ static class TeamBattlePrizes
                 return;
             }
             foreach (var prize in (ReadOnlySpan<EventReward>)[team, all, within])
-                player.Give(prize.rewardType, prize.rewardCode, prize.rewardCount);
+                prize.friend = player.Give(prize.rewardType, prize.rewardCode, prize.rewardCount).friend;
         }
     }
 }

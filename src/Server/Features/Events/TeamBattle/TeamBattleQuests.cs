@@ -39,10 +39,10 @@ static class TeamBattleQuests
             };
             if (state.QuestProgress < quest.targetvalue)
                 return null;
-            player.Give(quest.rewardtype, quest.rewardcode, quest.rewardcount);
+            var reward = player.Give(quest.rewardtype, quest.rewardcode, quest.rewardcount);
             state.Quest++;
             state.QuestProgress = 0;
-            return new() { tbOrder = quest.tb_order, curValue = quest.targetvalue };
+            return new() { tbOrder = quest.tb_order, curValue = quest.targetvalue, reward = reward };
         }
     }
 }
