@@ -253,7 +253,8 @@ public sealed class PopupTests : IDisposable
         UIManager.instance.miniGameEventData = new();
         Purse.OfferMore("HEART");
         Host.Advance(1.5f);
-        Assert.EndsWith("Next heart in 12m 29s\nThe snake run needs no hearts!", Host.Text("TXT_Desc"), StringComparison.Ordinal);
+        Assert.Equal("Next heart in 12:29", Host.Text("TXT_NextHeart"));
+        Assert.EndsWith("The snake run needs none!", Host.Find("IMG_Desc").Parent!.FindBelow("TXT_Desc")!.Get<ZNLabel>()!.Printed, StringComparison.Ordinal);
     }
 
     [Fact]

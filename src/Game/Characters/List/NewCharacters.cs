@@ -8,13 +8,13 @@ static class NewCharacters
 {
     static Preferences Preferences => World.Current.Services.Preferences;
 
-    /// <summary>Marks a character that nobody has looked at since it came.</summary>
+    /// <summary>Marks a character that nobody has looked at since it came. Whoever is in the team was looked at.</summary>
     public static void Recall(CharacterData character)
     {
-        if (character.newFlag == 1)
-            Preferences.SetInt(KeyOf(character), 1);
-        else
+        if (character.newFlag == 0)
             character.newFlag = Preferences.GetInt(KeyOf(character));
+        else if (!TeamSlots.Has(character.charCode))
+            Preferences.SetInt(KeyOf(character), 1);
     }
 
     public static void Look(CharacterData character)

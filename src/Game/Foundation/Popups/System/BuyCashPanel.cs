@@ -10,8 +10,10 @@ public sealed class BuyCashPanel : Component
     public Button btn_BuyCashOK;
     public Button btn_BuyCashShop;
     public Button btn_BuyCashFriend;
+    public SceneObject obj_NextHeart;
+    public ZNLabel txt_NextHeart;
 
-    Routine? telling;
+    Routine? counting;
 
     public void Show(string currency)
     {
@@ -25,24 +27,26 @@ public sealed class BuyCashPanel : Component
         img_BuyCashDesc.SpriteName = picture;
         btn_BuyCashShop.Object.Active = btn_BuyCashFriend.Object.Active = currency == "HEART";
         btn_BuyCashOK.Object.Active = currency != "HEART";
-        telling?.Stop();
+        obj_NextHeart.Active = currency == "HEART";
         if (currency == "HEART")
-            this.Restart(ref telling, TellOtherWays(key));
+            TellOtherWays(key);
     }
 
     /// <summary>The next heart comes by itself, and not every game needs one.</summary>
-    IEnumerator<Wait> TellOtherWays(string key)
+    void TellOtherWays(string key)
     {
-        var tables = MasterData.instance;
-        while (true)
+        if (SnakeEvent.Row.IsRunning)
+            txt_BuyCashDesc.SetLiteral($"{MasterData.instance.getString(key)}\n{MasterData.instance.getString("HEART_NOT_NEEDED")}");
+        this.Restart(ref counting, CountDown());
+    }
+
+    IEnumerator<Wait> CountDown()
+    {
+        while (HeartRefill.SecondsToNext is > 0 and var seconds)
         {
-            var text = tables.getString(key);
-            if (HeartRefill.SecondsToNext is > 0 and var seconds)
-                text += "\n" + StringHelper.Format(tables.getString("HEART_NEXT") ?? "{0}", GOHelper.GetTimeString((int)seconds));
-            if (SnakeEvent.Row.IsRunning)
-                text += "\n" + tables.getString("HEART_NOT_NEEDED");
-            txt_BuyCashDesc.SetLiteral(text ?? "");
+            txt_NextHeart.SetKey("HEART_NEXT", GOHelper.GetTimeString((int)seconds, comma: true));
             yield return Wait.Seconds(1);
         }
+        obj_NextHeart.Active = false;
     }
 }
