@@ -161,15 +161,12 @@ public class PictureCameraTests
         Assert.Equal((SKColors.Red, SKColors.Blue), (picture.GetPixel(10, 50), picture.GetPixel(54, 50)));
     }
 
-    /// <summary>A small window takes half of the pixels. When it grows, the others come beside the game.</summary>
+    /// <summary>A small window takes half of the pixels, from a file of their own. When it grows, the others come beside the game.</summary>
     [DisplayFact]
     public void ALargerWindowGetsFinerPictures()
     {
-        var fine = new Texture("fine", 64, 64, static () =>
-        {
-            using var bitmap = new SKBitmap(64, 64);
-            return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
-        }) { PixelsPerUnit = 2 };
+        var widthsRead = new List<int>();
+        var fine = new Texture("fine", 64, 64, () => Read(64)) { PixelsPerUnit = 2, ReadSmallFile = () => Read(32) };
         using var camera = new PictureCamera(0.1f);
         var uploads = new TextureUploads(camera.Device) { PixelsPerUnit = 1 };
         Assert.Equal(32, uploads.Upload(fine).Width);
@@ -180,6 +177,14 @@ public class PictureCameraTests
             uploads.UploadArrived();
             return fine.Device!.Width == 64;
         }, TimeSpan.FromSeconds(10)));
+        Assert.Equal([32, 64], widthsRead);
+
+        byte[] Read(int width)
+        {
+            widthsRead.Add(width);
+            using var bitmap = new SKBitmap(width, width);
+            return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        }
     }
 
     static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>

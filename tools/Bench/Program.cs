@@ -11,6 +11,16 @@ if (args is ["screens"])
     ScreensBench.Run(Path.Combine("build", "content"));
     return 0;
 }
+if (args is ["frames"])
+{
+    LateFrames.RunAsPacked();
+    return 0;
+}
+if (args is ["walk"])
+{
+    LateFrames.Run(Path.Combine("build", "content"));
+    return 0;
+}
 if (args is ["memory"])
 {
     MemoryBench.Run();
@@ -52,6 +62,7 @@ SnakeBench.Run(content);
 DrawingBench.Run();
 CascadeBench.Run(content);
 ScreensBench.Run(content);
+LateFrames.RunAsPacked();
 TableLoading.Run(content);
 NetworkBench.Run(content);
 StartBench.Run(content);

@@ -8,7 +8,7 @@ namespace Zuno.Bench;
 /// <summary>The busiest screens of a player who has everything, while many events run: what a frame of each takes, and the way to each event. Needs a display.</summary>
 static class ScreensBench
 {
-    static readonly string[] events =
+    public static readonly string[] Events =
     [
         "EV_WAVE", "EV_WAVE2", "EV_WAVEDECO", "EV_CHURROS", "EV_FIZZOGUN1", "EV_MINIGAME", "EV_SEASON", "EV_AZIT", "EV_CHEERUP", "EV_TEAMBATTLE", "EV_AMETHYST", "EV_STAMP",
     ];
@@ -28,7 +28,7 @@ static class ScreensBench
         using var host = new HeadlessHost(Path.Combine(data, "device"));
         using (var server = new LocalServer(Path.Combine(data, "server"), content, () => host.UtcNow.ToUnixTimeSeconds(), seed: 1) { EveryoneIsRich = true })
         {
-            foreach (var name in events)
+            foreach (var name in Events)
                 server.OpenEvent(name);
             GameClient.Start(host.World, server.GatewayUrl, scene: null);
             using (var meter = new FrameMeter())

@@ -17,7 +17,7 @@ static class StartBench
             StartOnce(data, server.GatewayUrl);
             Figures.AtMost("a start with nothing to download, in seconds", StartOnce(data, server.GatewayUrl), 1);
             var files = new DirectoryInfo(contentFolder).EnumerateFiles("*", SearchOption.AllDirectories);
-            Figures.AtMost("built content, in million bytes", files.Sum(static file => file.Length) / 1e6, 80);
+            Figures.AtMost("built content, in million bytes", files.Sum(static file => file.Length) / 1e6, 100);
             FirstPicture(data);
             Figures.AtMost("first picture of a second start, in seconds", FirstPicture(data), 2);
         }

@@ -38,9 +38,6 @@ public sealed class ContentBuild(string root, string? output = null)
     public string PlaceOf(string path) =>
         path.StartsWith("bundles/", StringComparison.Ordinal) ? Path.Combine(Unpacked, path["bundles/".Length..]) : Path.Combine(Output, path);
 
-    /// <summary>Whether a step's file is kept. Downloads have small pages too; of those that ship the game makes them itself.</summary>
-    public static bool Keeps(string path) => path.StartsWith("bundles/", StringComparison.Ordinal) || !path.EndsWith(BundleContent.HalfPage, StringComparison.Ordinal);
-
     /// <param name="line">Counts from 1; 0 when the whole file is meant.</param>
     public void Mistake(string file, int line, string what)
     {

@@ -53,6 +53,9 @@ public sealed class BatchCanvas : Canvas, IDisposable
     /// <summary>The calls to the device that the last frame took.</summary>
     public int DrawCalls { get; private set; }
 
+    /// <summary>How long frames have waited for pictures that nobody had read ahead.</summary>
+    internal TimeSpan Waited => uploads.Waited;
+
     /// <summary>What the last frame drew, in the device's own space.</summary>
     internal QuadList Quads => quads;
 

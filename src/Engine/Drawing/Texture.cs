@@ -29,6 +29,9 @@ public sealed class Texture
     /// <summary>The pixels that it has for a design unit; 0 when that isn't known. A window that shows half of them at most takes no more.</summary>
     public float PixelsPerUnit { get; init; }
 
+    /// <summary>Gives the bytes of a file with half the pixels, which reads much faster; null when there is none. It may run on another thread.</summary>
+    public Func<byte[]?>? ReadSmallFile { get; init; }
+
     /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a picture or is too large.</summary>
     public static Texture? FromDownload(string name, byte[] file, int largestSide = 2048)
     {
@@ -73,7 +76,7 @@ public sealed class Texture
         if (reading != null)
             return;
         WidthRead = width;
-        reading = Task.Run(() => TexturePixels.Unpack(readFile(), Premultiplied, width));
+        reading = Task.Run(() => TexturePixels.Unpack((width < Width ? ReadSmallFile?.Invoke() : null) ?? readFile(), Premultiplied, width));
     }
 
     /// <summary>The pixels of the file; a clear one when it can't be read, for files may come from outside.</summary>

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Microsoft.Xna.Framework.Graphics;
 
 namespace Zuno.Engine;
@@ -13,6 +14,9 @@ sealed class TextureUploads(GraphicsDevice device)
 
     /// <summary>The pixels that the window has for a design unit.</summary>
     public float PixelsPerUnit { get; set; } = 1;
+
+    /// <summary>How long frames have waited for pictures that nobody had read ahead.</summary>
+    public TimeSpan Waited { get; private set; }
 
     public void BeginScene()
     {
@@ -75,7 +79,9 @@ sealed class TextureUploads(GraphicsDevice device)
 
     void Bring(Texture texture)
     {
+        var start = Stopwatch.GetTimestamp();
         var pixels = texture.TakePixels(WidthOf(texture));
+        Waited += Stopwatch.GetElapsedTime(start);
         if (texture.Device == null)
             uploaded.Add(texture);
         texture.Device?.Dispose();

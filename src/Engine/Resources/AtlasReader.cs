@@ -37,11 +37,19 @@ public static class AtlasReader
         var shrink = qualities == 2 && !highQuality ? 2 : 1;
         // Figures are drawn smaller than their own units, so that their pages are as fine as all others.
         var fineness = qualities == 2 ? MathF.Max(scale, 2) : scale;
-        return (new(file, width / shrink, height / shrink, Read) { Premultiplied = qualities == 2, PixelsPerUnit = fineness / shrink }, shrink);
+        var texture = new Texture(file, width / shrink, height / shrink, Read)
+        {
+            Premultiplied = qualities == 2,
+            PixelsPerUnit = fineness / shrink,
+            ReadSmallFile = ReadSmall,
+        };
+        return (texture, shrink);
 
-        // Only downloads have small pages. Elsewhere the texture is smaller than its file.
-        byte[] Read() => (shrink == 2 ? readPage(file + ".half.webp") : null) ?? readPage(file + ".webp")
+        // Small pages have no half: then the texture is smaller than its file.
+        byte[] Read() => (shrink == 2 ? ReadSmall() : null) ?? readPage(file + ".webp")
             ?? throw new FileNotFoundException($"The page '{file}' is missing");
+
+        byte[]? ReadSmall() => readPage(file + ".half.webp");
     }
 
     static Sprite ReadSprite(string name, Fields fields, float scale, List<(Texture Texture, int Shrink)> pages)

@@ -88,10 +88,8 @@ public sealed class BuildState
                 steps[fields[1]] = step = new BuildStep(build, fields[1], fields[2]);
             else if (fields[0] == "in")
                 step!.Remember(fields[1], fields[2]);
-            else if (ContentBuild.Keeps(fields[1]))
-                step!.Remember(fields[1]);
             else
-                File.Delete(build.PlaceOf(fields[1]));
+                step!.Remember(fields[1]);
     }
 
     /// <summary>Changes with the code of the steps, so that they run anew, but not with the rest of the builder.</summary>

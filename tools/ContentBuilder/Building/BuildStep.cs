@@ -44,8 +44,6 @@ public sealed class BuildStep(ContentBuild build, string name, string options)
 
     public void Write(string path, byte[] bytes)
     {
-        if (!ContentBuild.Keeps(path))
-            return;
         ContentBuild.WriteIfChanged(build.PlaceOf(path), bytes);
         outputs[path] = true;
     }

@@ -13,6 +13,9 @@ sealed class AtlasWriter(BuildStep step, string place, float scale)
 {
     const int PageSize = 2048;
 
+    /// <summary>From so many pixels on, a page is also there half as wide and high: a small window reads that in a quarter of the time.</summary>
+    const int LargePage = 2_000_000;
+
     /// <summary>Pixels kept free on each side of a picture; even, so that they hold in the page of half the size.</summary>
     const int Border = 4;
 
@@ -37,8 +40,7 @@ sealed class AtlasWriter(BuildStep step, string place, float scale)
                 pixels.Canvas.DrawRect(white.X, white.Y, 2 + 2 * Border, 2 + 2 * Border, new SKPaint { Color = SKColors.White });
             foreach (var item in places.Where(item => item.Place.Page == page))
                 Copy(item.Pixels, item.Cut, pixels, item.Place.X, item.Place.Y);
-            using var half = pixels.Half();
-            WritePage(pixels, half, $"{place}.{page}");
+            WritePage(pixels, $"{place}.{page}", exact: true);
         }
 
         Add(new("white", null!, 2 / scale, 2 / scale), white, new(0, 0, 2, 2));
@@ -53,19 +55,25 @@ sealed class AtlasWriter(BuildStep step, string place, float scale)
     {
         var pages = pictures.GroupBy(picture => picture.Pixels).ToList();
         foreach (var page in pages)
-            WritePage(page.Key, null, $"{place}/{page.First().Name}");
+            WritePage(page.Key, $"{place}/{page.First().Name}", exact: false);
         for (var page = 0; page < pages.Count; page++)
             foreach (var picture in pages[page])
                 Add(picture, (page, -Border, -Border), SKRectI.Create(picture.Pixels.Width, picture.Pixels.Height));
         step.Write($"{place}.atlas", index.ToString());
     }
 
-    void WritePage(PixelPicture high, PixelPicture? half, string path)
+    /// <param name="exact">Keeps every byte, and lets the game take it in low quality too.</param>
+    void WritePage(PixelPicture page, string path, bool exact)
     {
-        step.Write($"{path}.webp", half is null ? high.ToSmallFile() : high.ToExactFile());
-        if (half is not null)
-            step.Write($"{path}.half.webp", half.ToExactFile());
-        index.Append($"page\t{path[(place.LastIndexOf('/') + 1)..]}\t{high.Width}\t{high.Height}\t{(half is null ? 1 : 2)}\n");
+        Write(page, ".webp");
+        if (page.Width * page.Height >= LargePage || path.StartsWith("bundles/", StringComparison.Ordinal))
+        {
+            using var half = page.Half();
+            Write(half, BundleContent.HalfPage);
+        }
+        index.Append($"page\t{path[(place.LastIndexOf('/') + 1)..]}\t{page.Width}\t{page.Height}\t{(exact ? 2 : 1)}\n");
+
+        void Write(PixelPicture pixels, string ending) => step.Write(path + ending, exact ? pixels.ToExactFile() : pixels.ToSmallFile());
     }
 
     void Add(AtlasPicture picture, (int Page, int X, int Y) at, SKRectI cut)
