@@ -73,6 +73,7 @@ public class StageFileTests
     [InlineData("goal cheese 5", 5, "there is no goal 'cheese'")]
     [InlineData("pieces T4", 5, "there is no piece 'T4'")]
     [InlineData("goal metal\nmap\n..", 8, "nothing on the map counts")]
+    [InlineData("m = moving-germ\ngoal germs\nmap\nm.", 9, "nothing on the map counts")]
     [InlineData("turns 256", 5, "a number from 0 to 255")]
     [InlineData("a = qz metl", 5, "what is 'metl'?")]
     public void AMistakeIsNamedWithItsPlace(string lines, int line, string message)

@@ -8,7 +8,7 @@ public sealed class GoodJob : Component, IStagePart
 {
     const string Friend = "C_ZX01_001";
     const int Order = 20;
-    const float RunSeconds = 0.5f;
+    const float RunSeconds = 0.5f, HurrySeconds = 0.25f;
     const float BulletDelay = 0.4f, BulletSeconds = 1;
     const float StaySeconds = 1.1f;
 
@@ -38,7 +38,7 @@ public sealed class GoodJob : Component, IStagePart
         StopRoutines();
         speech.Destroy();
         speech = null;
-        StartRoutine(Cor_Leave(figure!));
+        StartRoutine(Cor_Leave(figure!, HurrySeconds));
     }
 
     IEnumerator<Wait> Cor_Praise(FigureView friend, bool scores)
@@ -52,14 +52,14 @@ public sealed class GoodJob : Component, IStagePart
             Flights.Fly("Particle_goodjob_bullet_char_to_score", place + new Vector2(0, 120), StagePlaces.Score, BulletSeconds);
         }
         yield return Wait.Seconds(StaySeconds);
-        yield return Wait.Run(Cor_Leave(friend));
+        yield return Wait.Run(Cor_Leave(friend, RunSeconds));
     }
 
-    IEnumerator<Wait> Cor_Leave(FigureView friend)
+    IEnumerator<Wait> Cor_Leave(FigureView friend, float seconds)
     {
         friend.Play("WALK", loop: true);
         friend.Object.StopTweens();
-        yield return friend.Object.MoveTo(outside, RunSeconds).With(Ease.InQuad);
+        yield return friend.Object.MoveTo(outside, seconds).With(Ease.InQuad);
         Vanish();
     }
 

@@ -95,7 +95,8 @@ static class LevelFormat
         MissionType.CollectingNormalBlock => block is >= BlockType.NormalBlock and <= BlockType.Normal7,
         MissionType.CollectingMusicNoteBlock => block == BlockType.MusicNoteBlock,
         MissionType.CollectingIronBlock => block == BlockType.IronBlock,
-        MissionType.EliminateNormalGerm => block is >= BlockType.normalGerm and <= BlockType.freezingGermArmor,
+        // Moving ones get away: they never count as collected.
+        MissionType.EliminateNormalGerm => block is BlockType.normalGerm or BlockType.predatorGerm or BlockType.normalGermArmor or BlockType.predatorGermArmor,
         MissionType.EliminateBossGerm => block == BlockType.bossGerm,
         MissionType.BurstBlackBomb => block == BlockType.CubeBomb,
         MissionType.BurstAnyBomb => block is BlockType.CubeBomb or BlockType.CubeSuperBomb,

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Zuno.Engine;
+using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
@@ -7,13 +8,20 @@ namespace Zuno.Game;
 public sealed class ShakeObject : Component, IStagePart
 {
     const float shakeTime = 0.08f;
+    const float ForRow = 1.5f;
+    const int Hardest = 4;
 
     Vector2 pivotPos;
     double shakeStartTime;
 
-    public float amount { get; set; } = 1.5f;
+    public float amount { get; set; } = ForRow;
 
     public bool isShake { get; private set; }
+
+    /// <summary>The more bursts at once, the heavier it is.</summary>
+    public void RowsBurst(List<int> rows, CellList cells) => amount = ForRow * Math.Min(rows.Count, Hardest);
+
+    public void BlastHits(List<CellPos> cells) => amount = ForRow * Hardest;
 
     public void BoardShaken() => shakeblock();
 

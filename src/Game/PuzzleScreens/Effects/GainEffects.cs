@@ -12,10 +12,12 @@ public sealed class GainEffects : Component, IStagePart
 
     Stage stage = null!;
     BoardEffects effects = null!;
+    MissionUI mission = null!;
 
     public void SetUp(Stage stage)
     {
         this.stage = stage;
+        mission = World.FindActive<MissionUI>()!;
         effects = World.FindActive("BoardEffects")!.Get<BoardEffects>()!;
     }
 
@@ -99,8 +101,10 @@ public sealed class GainEffects : Component, IStagePart
     /// <summary>Each leaves when its block bursts.</summary>
     void FlyToMission(string icon, CellPos from)
     {
-        if (icon != "")
-            stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(icon, stage.board.idxToPosition(from)));
+        if (icon == "")
+            return;
+        mission.Await();
+        stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(icon, stage.board.idxToPosition(from)));
     }
 
     void FlyToMission(string icon, Vector2 place)
@@ -108,11 +112,17 @@ public sealed class GainEffects : Component, IStagePart
         var seconds = 0.7f + 0.2f * World.LooksRandom.NextSingle();
         var isChain = icon == "mission_fly_chaincap";
         var way = VectorHelper.GetRandomLocalPathFly(place, StagePlaces.Mission, World.LooksRandom);
-        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, way, arrived: MissionFrameEffect)!;
+        var flying = Flights.Fly(isChain ? "Mission_fly_common" : "Mission_fly_block", place, StagePlaces.Mission, seconds, way, arrived: Land)!;
         if (isChain)
             flying.Scale = new(2);
         else
             flying.Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", icon);
+    }
+
+    void Land()
+    {
+        MissionFrameEffect();
+        mission.Land();
     }
 
     public static void MissionFrameEffect()

@@ -8,9 +8,6 @@ namespace Zuno.Game;
 public sealed class MissionUI : Component, IStagePart
 {
     const float CountSeconds = 0.4f;
-
-    /// <summary>The first block that was collected is here by then.</summary>
-    const float ArrivalSeconds = 0.3f;
     const float BlockSeconds = 5;
     const float Grown = 1.3f;
 
@@ -23,7 +20,7 @@ public sealed class MissionUI : Component, IStagePart
     public ProgressBar superScoreSlider;
 
     Stage stage = null!;
-    int prevCount;
+    int prevCount, onTheWay;
     int shownSeconds;
     Routine? counting;
 
@@ -51,12 +48,24 @@ public sealed class MissionUI : Component, IStagePart
         MissionChanged();
     }
 
+    /// <summary>A block has set off for the card. It counts there when it lands.</summary>
+    public void Await() => onTheWay++;
+
+    public void Land()
+    {
+        onTheWay--;
+        MissionChanged();
+    }
+
     /// <summary>What the last move and the bonus bring beyond the goal isn't asked for any more.</summary>
     public void MissionChanged()
     {
-        var count = Math.Min(stage.statistics.MissionCurCount, Goal);
+        var count = Math.Min(stage.statistics.MissionCurCount - onTheWay, Goal);
         if (!obj_Normal.Active || !obj_Mission.Active || count == prevCount)
             return;
+        // One flash for many that land together, so that the number can be read.
+        if (counting is not { Running: true })
+            EffectHelper.instantiateEffect("missionGetParticle", StagePlaces.Mission);
         counting?.Stop();
         StartRoutine(ref counting, AnimationMissionCount(prevCount, count));
         prevCount = count;
@@ -89,21 +98,12 @@ public sealed class MissionUI : Component, IStagePart
 
     IEnumerator<Wait> AnimationMissionCount(int from, int to)
     {
-        yield return Wait.Seconds(ArrivalSeconds);
-        EffectHelper.instantiateEffect("missionGetParticle", StagePlaces.Mission);
         parentCurrent.Scale = new(Grown);
-        if (to == from + 1)
-        {
-            yield return Wait.Seconds(CountSeconds / 2);
-            txt_Current.SetLiteral($"{to}");
-            yield return Wait.Seconds(CountSeconds / 2);
-        }
-        else
-        {
+        if (to != from + 1)
             yield return Object.Count(from, to, CountSeconds, value => txt_Current.SetLiteral($"{(int)value}"));
-        }
         txt_Current.SetLiteral($"{to}");
-        parentCurrent.Scale = Vector2.One;
         obj_Done.Active = to == Goal;
+        yield return Wait.Seconds(CountSeconds / 2);
+        parentCurrent.Scale = Vector2.One;
     }
 }
