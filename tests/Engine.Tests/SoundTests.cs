@@ -51,9 +51,11 @@ public class SoundTests
         player.Advance(0.01f);
         var isFree = false;
         player.StopAll(sound.Clip, () => isFree = true);
-        player.Advance(0.2f);
+        // The first frame of a new scene is long.
+        player.Advance(0.5f);
         Assert.False(isFree || sound.Playing);
-        player.Advance(0.1f);
+        for (var i = 0; i < 15; i++)
+            player.Advance(1 / 60f);
         Assert.True(isFree);
 
         sound.Resume();

@@ -3,6 +3,9 @@ namespace Zuno.Engine;
 /// <summary>Plays one clip, once at a time. Without a sound device it plays all the same, silently.</summary>
 public sealed class SoundSource
 {
+    /// <summary>A new scene begins with a long frame, which must not end a sound at once.</summary>
+    const float LongestFadeStep = 0.03f;
+
     readonly SoundPlayer player;
     SoundDevice.Voice? voice;
     float delay;
@@ -156,7 +159,7 @@ public sealed class SoundSource
     /// <summary>Returns false when nothing is heard any more.</summary>
     bool Fade(float seconds)
     {
-        level += fade * seconds;
+        level += fade * Math.Min(seconds, LongestFadeStep);
         if (level >= 1)
             (level, fade) = (1, 0);
         else if (level <= 0)

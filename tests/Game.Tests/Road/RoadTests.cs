@@ -34,6 +34,7 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_Next");
         Press("BTN_Close");
         Assert.Equal(nextStage, Host.Text("BTN_StageStart"));
+        Host.Until(static () => SoundManager.instance.IsPlayingSound("main_nextstage_light"));
 
         var player = User.gameId;
         journey.Restart();
