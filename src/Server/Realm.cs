@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using Zuno.Tables;
 
 namespace Zuno.Server;
@@ -25,6 +26,9 @@ sealed class Realm(string contentFolder, Func<long>? clock, int? seed)
 
     /// <summary>The key of a text that every player reads once in the lobby of this run; empty when there is nothing to tell.</summary>
     public string Notice { get; set; } = "";
+
+    /// <summary>The players who haven't heard that something was done for them, with the id of their request. The lobby tells them.</summary>
+    public ConcurrentDictionary<int, string> CutShort { get; } = [];
 
     /// <summary>The server's root, ending with a slash.</summary>
     public string Address { get; set; } = "";

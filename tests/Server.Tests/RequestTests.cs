@@ -53,6 +53,23 @@ public sealed class RequestTests : IDisposable
         Assert.Equal((1, 1700), (reply.product!.count, reply.freeCoin));
     }
 
+    /// <summary>Nobody asks a third time, as after the title: then the lobby tells that all was saved.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public async Task WhoNeverHeardOfAPurchaseIsToldInTheLobby(bool asksAgain)
+    {
+        var client = await game.LogIn();
+        var body = client.Frame(purchase);
+        game.Server.Faults.Always(Fault.ReplyLost, "purchasegoods");
+        await Assert.ThrowsAnyAsync<Exception>(() => client.Send("purchasegoods", body, id: "first"));
+        game.Server.Faults.Reset();
+        if (asksAgain)
+            await client.Send("purchasegoods", body, id: "first");
+        Assert.Equal(asksAgain ? null : "NOTICE_CUT_SHORT", (await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage?[0].msgKey);
+        Assert.Null((await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage);
+    }
+
     [Fact]
     public async Task OnlyThePlayerCanAskForThePlayer()
     {

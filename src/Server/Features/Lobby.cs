@@ -86,6 +86,8 @@ static class Lobby
             player.Account.NoticeRead = realm.Run;
             notices.Add(new() { msgId = 1, msgType = "STR_KEY", msgKey = realm.Notice });
         }
+        if (realm.CutShort.TryRemove(player.Id, out _))
+            notices.Add(new() { msgId = 2, msgType = "STR_KEY", msgKey = "NOTICE_CUT_SHORT" });
         if (player.WelcomeBack() is { } welcome)
             notices.Add(welcome);
         return notices;

@@ -88,7 +88,12 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
                 lastChanges.Add(request.userId, body.RequestId, reply);
                 Changed?.Invoke(operation.Name, body.RequestId);
             }
-            if (await delivery.Send(reply) && kept)
+            var isThere = await delivery.Send(reply);
+            if (isThere)
+                realm.CutShort.TryRemove(new(request.userId, body.RequestId));
+            else if (kept)
+                realm.CutShort[request.userId] = body.RequestId;
+            if (isThere && kept)
             {
                 lock (store)
                     store.ForgetReply(request.userId);

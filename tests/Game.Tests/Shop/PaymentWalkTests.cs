@@ -80,8 +80,7 @@ public sealed class PaymentWalkTests() : PlayedTests(PlayedGame.InLobby())
         game.Server.Faults.Set(fault, random.NextDouble() * 2);
         Purchaser.instance.BuyProduct(code, random.Next(2) == 0 ? null : static _ => { });
         Host.Advance(1);
-        if (Host.Shows("PopupStore"))
-            Host.Press(Host.Find("PopupStore").FindBelow("BTN_Buy")!);
+        Press("BTN_Buy");
         for (var read = random.Next(8); read > 0; read--)
         {
             Read();
@@ -103,8 +102,15 @@ public sealed class PaymentWalkTests() : PlayedTests(PlayedGame.InLobby())
 
     void Read()
     {
-        if (Message.IsOpen && Host.Pressable().FirstOrDefault(static area => area.Object.Name == "BTN_OK") is { } ok)
-            Host.Press(ok.Object);
+        if (Message.IsOpen)
+            Press("BTN_OK");
+    }
+
+    /// <summary>If it shows.</summary>
+    void Press(string button)
+    {
+        if (Host.Pressable().FirstOrDefault(area => area.Object.Name == button) is { } found)
+            Host.Press(found.Object);
     }
 
     /// <returns>The key of a new player who knows the game.</returns>
