@@ -10,7 +10,7 @@ public sealed class GachaOutcome : Component
     const float FigureScale = 0.7f;
 
     /// <summary>How long a friend who passes can be read about.</summary>
-    const float BreakSeconds = 1.1f, LevelSeconds = 0.6f;
+    const float CoinSeconds = 1.5f, BreakSeconds = 1.1f, LevelSeconds = 0.6f;
 
     /// <summary>Seconds of a whole bar, for one who stays and for one who passes.</summary>
     const float SlowBar = 0.6f, QuickBar = 0.15f;
@@ -37,8 +37,30 @@ public sealed class GachaOutcome : Component
     /// <summary>The player has read what shows.</summary>
     public void GoOn() => isRead = true;
 
-    /// <summary>Shows what one more limit break has changed, until the player has read it.</summary>
+    /// <summary>A friend whom the player had already brings coins, or breaks a limit and learns.</summary>
     /// <param name="passes">It goes by itself, as others wait behind it.</param>
+    /// <param name="begun">Gets each step of it.</param>
+    public IEnumerator<Wait> Grow(CharacterData friend, bool passes, Action<GachaAnimationType> begun)
+    {
+        if (friend.newCoin > 0)
+        {
+            begun(GachaAnimationType.COIN);
+            isRead = false;
+            Message.Reward(new() { rewardType = "COIN", rewardCount = friend.newCoin }, "POP_GACHARESCOIN_STR_01", GoOn, passes ? CoinSeconds : null);
+            yield return Wait.Until(() => isRead);
+            yield break;
+        }
+        if (friend.newBreakFlag == 1)
+        {
+            begun(GachaAnimationType.BREAK);
+            yield return Wait.Run(ShowBreak(friend, passes));
+        }
+        begun(GachaAnimationType.EXP);
+        yield return Wait.Run(ShowExperience(friend, passes));
+    }
+
+    /// <summary>Shows what one more limit break has changed, until the player has read it.</summary>
+    /// <param name="passes">As <see cref="Grow"/> has it.</param>
     public IEnumerator<Wait> ShowBreak(CharacterData friend, bool passes = false)
     {
         var (tier, breaks) = (friend.tierNo, friend.breakCount);
@@ -61,8 +83,7 @@ public sealed class GachaOutcome : Component
     }
 
     /// <summary>Fills the bar with what the friend has learned, until the player has seen it.</summary>
-    /// <param name="passes">As <see cref="ShowBreak"/> has it.</param>
-    public IEnumerator<Wait> ShowExperience(CharacterData friend, bool passes)
+    IEnumerator<Wait> ShowExperience(CharacterData friend, bool passes)
     {
         Open(friend, obj_Exp);
         txt_BreakDesc.SetKey("POP_GACHADOUBLE_STR");

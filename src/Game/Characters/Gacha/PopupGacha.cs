@@ -15,9 +15,6 @@ public sealed class PopupGacha : Popup, IBackKey
     /// <summary>Until the last star of a friend has landed.</summary>
     const float StarsSeconds = 1.1f, QuickStarsSeconds = 0.8f;
 
-    /// <summary>How long a message shows that goes by itself.</summary>
-    const float CoinSeconds = 1.5f;
-
     public Animator ani_Idle;
     public GachaShop obj_IdleUI;
     public GachaStep ani_Start, ani_Wait, ani_GoldBall, ani_GrayBall;
@@ -271,7 +268,7 @@ public sealed class PopupGacha : Popup, IBackKey
         {
             obj_TopBar.Fly(Friend);
             yield return Wait.Seconds(IsPassing ? QuickStarsSeconds : StarsSeconds);
-            yield return Wait.Run(Grow(Friend));
+            yield return Wait.Run(obj_ChaMax.Grow(Friend, IsPassing, step => aniType = step));
         }
         if (IsPassing)
             yield return Wait.Run(Pass());
@@ -317,26 +314,6 @@ public sealed class PopupGacha : Popup, IBackKey
 
     void ShowButtons() =>
         obj_ResultBtn.Show(indexOfGachaData + 1, list_GachaChaData.Count, b_GiftBoxReward, TicketDraw.Of(typeGacha));
-
-    /// <summary>A friend whom the player had already brings coins, or breaks a limit and learns.</summary>
-    IEnumerator<Wait> Grow(CharacterData friend)
-    {
-        if (friend.newCoin > 0)
-        {
-            aniType = GachaAnimationType.COIN;
-            var isRead = false;
-            Message.Reward(new() { rewardType = "COIN", rewardCount = friend.newCoin }, "POP_GACHARESCOIN_STR_01", () => isRead = true, IsPassing ? CoinSeconds : null);
-            yield return Wait.Until(() => isRead);
-            yield break;
-        }
-        if (friend.newBreakFlag == 1)
-        {
-            aniType = GachaAnimationType.BREAK;
-            yield return Wait.Run(obj_ChaMax.ShowBreak(friend, IsPassing));
-        }
-        aniType = GachaAnimationType.EXP;
-        yield return Wait.Run(obj_ChaMax.ShowExperience(friend, IsPassing));
-    }
 
     IEnumerator<Wait> Celebrate(CharacterData friend)
     {

@@ -191,7 +191,7 @@ public sealed class PopupPotionUse : Popup
         Jump(friend.Object);
         if (grown.levelUpFlag == 0)
         {
-            SoundManager.instance.PlaySound("buddy_lvup");
+            SoundManager.instance.PlaySound("item_add");
             return;
         }
         GOHelper.PlayLevelUp();
