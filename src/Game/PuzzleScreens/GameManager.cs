@@ -98,7 +98,8 @@ public sealed class GameManager : Component, IStagePart
         stage = new Stage(start, StageViews.Create());
         StageViews.SetUp(stage, World.Roots);
         SceneManager.instance.closeLoadingPopup();
-        yield return Wait.Run(uiRoot.Find("MissionPopup")!.Get<MissionPopup>()!.Show());
+        if (!TutorialManager.IsPrologue)
+            yield return Wait.Run(uiRoot.Find("MissionPopup")!.Get<MissionPopup>()!.Show());
         World.FindActive<BlockSounds>()!.PlayStartBombSound();
         if (TutorialManager.showTutorialPopup(Type2AppearType.BEFORE_START, this.highlightObj) is { } lesson)
             yield return lesson.waitForTutorEnd();

@@ -250,6 +250,16 @@ public class StageEndTests
     }
 
     [Fact]
+    public void WhoIsStillBeingShownTheGameJustTriesAgain()
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        GlobalDataManager.tutorialPlayKey = "TUTO_PLAY_02";
+        play.Lose();
+        play.Host.Until(() => play.Host.Shows("BTN_TryAgain"));
+        Assert.Equal((true, false), (play.Host.Shows("TXT_Comfort"), play.Host.Shows("BTN_Continue")));
+    }
+
+    [Fact]
     public void AContinueThatFailsCanBeBoughtAgain()
     {
         using var play = new ServedStage(ServedStage.Short);

@@ -54,7 +54,8 @@ public sealed partial class FirstHourTests : IDisposable
             Host.Until(() => !deed.Running);
         }
 
-        Host.Until(() => PopupManager.instance.openPopups.Count == 0);
+        // The welcome calendar has waited for the end of the tour, and greets at the next start.
+        Host.Until(() => stepsUntilEnd == int.MaxValue ? PopupManager.instance.openPopups.Count == 0 : Host.Shows(nameof(PopupAttendance)));
         Assert.True(Host.Find("BTN_Shop").Get<Button>()!.IsEnabled);
         Assert.True(GlobalDataManager.UserData.userMaxStage >= 6);
         Assert.Equal(NewFriend, TeamSlots.Get(2));

@@ -17,7 +17,7 @@ public sealed class FailUI : Component, IStagePart
     public TimeOffer continuePopupTeamBattle;
     public SceneObject obj_AdContinue, m_adCharacterPos;
     public BadgeEvent m_adBadge;
-    public SceneObject tryagainPopup, tryagainCharacterPos, obj_NormalBtns, obj_TicketBtns;
+    public SceneObject tryagainPopup, tryagainCharacterPos, obj_Comfort, obj_NormalBtns, obj_TicketBtns;
     public ZNLabel txt_StageNum;
 
     readonly ClickGuard clicks = new();
@@ -34,11 +34,16 @@ public sealed class FailUI : Component, IStagePart
         continuePopupTeamBattle.continueButton.btn_Continue.Clicks.Add(Clicked_ContinueTeamBattle);
     }
 
-    /// <summary>Offers turns, or room on a full board.</summary>
+    /// <summary>Offers turns, or room on a full board. Whoever is still being shown the game just tries again.</summary>
     public void ShowContinuePopup(EndReason reason)
     {
         endReason = reason;
         SoundManager.instance.StopSound("game_bomb_spark");
+        if (GuidedTour.IsOn)
+        {
+            SetTryAgainPopup();
+            return;
+        }
         ShowOnly(continuePopup.Object);
         continuePopup.Show(stage, reason);
     }
@@ -192,7 +197,8 @@ public sealed class FailUI : Component, IStagePart
         SetCharacter(tryagainCharacterPos, "FAIL");
         (Mode.FailTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
         var user = GlobalDataManager.UserData;
-        obj_TicketBtns.Active = Mode.IsNormal && user.userMaxStage == user.userCurStage && ClearTicket.IsOffered;
+        obj_Comfort.Active = GuidedTour.IsOn;
+        obj_TicketBtns.Active = !GuidedTour.IsOn && Mode.IsNormal && user.userMaxStage == user.userCurStage && ClearTicket.IsOffered;
         obj_NormalBtns.Active = !obj_TicketBtns.Active;
     }
 

@@ -34,10 +34,6 @@ public sealed class MissionPopup : Component, IStagePart
         icon.SpriteName = MissionUI.getGoalSpriteName(goal);
         desc.SetKey(getGoalStringKey(goal), amount);
         count.SetLiteral(goal == EN_CND.TIME ? $"{amount}s" : $"X {StringHelper.toMonetaryString(amount)}");
-        // The guided first stage ends with its lesson, whatever its goal.
-        count.Object.Active = !stage.start.Tutorial;
-        if (stage.start.Tutorial)
-            icon.Object.Position = Vector2.Zero;
     }
 
     /// <summary>The player reads the goal, then sees the whole board to plan the first turn; at last the card goes to where the goal is counted.</summary>

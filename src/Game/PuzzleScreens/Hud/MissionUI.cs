@@ -24,9 +24,6 @@ public sealed class MissionUI : Component, IStagePart
     int shownSeconds;
     Routine? counting;
 
-    /// <summary>The guided first stage ends with its lesson.</summary>
-    int Goal => stage.start.Tutorial ? int.MaxValue : stage.statistics.MissionGoalCount;
-
     public static string getGoalSpriteName(EN_CND goal) => $"mission_{goal}";
 
     /// <summary>What to do, for the start popup.</summary>
@@ -36,14 +33,13 @@ public sealed class MissionUI : Component, IStagePart
     {
         this.stage = stage;
         var isSuper = stage.goal == EN_CND.SUPERSCORE;
-        obj_Mission.Active = !stage.start.IsTimed;
+        obj_Mission.Active = !stage.start.IsTimed && !stage.start.Tutorial;
         obj_Normal.Active = !isSuper;
         obj_SuperScore.Active = isSuper;
         img_superScoreBlock.Enabled = false;
         txt_SuperScore.Object.Active = false;
         img_GoalIcon.SpriteName = getGoalSpriteName(stage.goal);
         txt_Goal.SetLiteral($"/ {stage.statistics.MissionGoalCount}");
-        txt_Goal.Object.Active = !stage.start.Tutorial;
         Enabled = isSuper;
         MissionChanged();
     }
@@ -60,7 +56,7 @@ public sealed class MissionUI : Component, IStagePart
     /// <summary>What the last move and the bonus bring beyond the goal isn't asked for any more.</summary>
     public void MissionChanged()
     {
-        var count = Math.Min(stage.statistics.MissionCurCount - onTheWay, Goal);
+        var count = Math.Min(stage.statistics.MissionCurCount - onTheWay, stage.statistics.MissionGoalCount);
         if (!obj_Normal.Active || !obj_Mission.Active || count == prevCount)
             return;
         // One flash for many that land together, so that the number can be read.
@@ -102,7 +98,7 @@ public sealed class MissionUI : Component, IStagePart
         if (to != from + 1)
             yield return Object.Count(from, to, CountSeconds, value => txt_Current.SetLiteral($"{(int)value}"));
         txt_Current.SetLiteral($"{to}");
-        obj_Done.Active = to == Goal;
+        obj_Done.Active = to == stage.statistics.MissionGoalCount;
         yield return Wait.Seconds(CountSeconds / 2);
         parentCurrent.Scale = Vector2.One;
     }
