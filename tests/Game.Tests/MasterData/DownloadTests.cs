@@ -19,16 +19,20 @@ public sealed class DownloadTests : IDisposable
         Assert.Equal(File.ReadAllBytes(Path.Combine(device.Served, Episode)), File.ReadAllBytes(StoredFiles.PathOf(Episode)));
 
         device.Restart();
-        File.WriteAllText(StoredFiles.PathOf(Episode), "kept as it is");
-        Assert.Equal(LoadingStatus.done, device.Download().loadingStatus);
-        Assert.Equal("kept as it is", File.ReadAllText(StoredFiles.PathOf(Episode)));
-
-        device.Restart();
+        string[] files = [Episode, "Episode2.ep", "[WVQ]CharData.db", "words.cab"];
+        foreach (var file in files)
+            File.SetLastWriteTimeUtc(StoredFiles.PathOf(file), DateTime.UnixEpoch);
         StoredFiles.Forget(Episode);
+        Damage("[WVQ]CharData.db");
         File.Delete(StoredFiles.PathOf("words.cab"));
         Assert.Equal(LoadingStatus.done, device.Download().loadingStatus);
-        Assert.NotEqual("kept as it is", File.ReadAllText(StoredFiles.PathOf(Episode)));
-        Assert.True(StoredFiles.Exists("words.cab"));
+        Assert.Equal("Episode2.ep", Assert.Single(files, static file => File.GetLastWriteTimeUtc(StoredFiles.PathOf(file)) == DateTime.UnixEpoch));
+
+        static void Damage(string file)
+        {
+            var path = StoredFiles.PathOf(file);
+            File.WriteAllBytes(path, File.ReadAllBytes(path)[..^1]);
+        }
     }
 
     [Theory]

@@ -75,8 +75,7 @@ public sealed class StartFailureTests : IDisposable
     {
         device.Download();
         File.WriteAllText(StoredFiles.PathOf("[WVQ]CharData.db"), "no database");
-        StartUpTo("Download failed");
-        Host.Press("BTN_OK");
+        SceneManager.instance.ChangeScene("Title");
         EnterLobby();
     }
 

@@ -110,7 +110,9 @@ public sealed class DataLoader
     IEnumerator<Wait> DownloadFiles()
     {
         var files = serverFileList!.files;
-        var needed = files.FindAll(Only == null ? IsNeeded : file => file.LocalName == Only);
+        var needed = files.FindAll(file => file.LocalName == Only);
+        if (Only == null)
+            yield return Wait.Run(FindNeeded(needed));
         var handled = files.Count - needed.Count;
         Progress?.Invoke(handled, files.Count);
         if (!TryPrepare(needed, out var downloads))
@@ -197,14 +199,24 @@ public sealed class DataLoader
             StoredFiles.SetHash(download.File.LocalName, download.File.gitsha);
     }
 
-    /// <summary>Whether this file is for this player and isn't there in its newest form.</summary>
-    static bool IsNeeded(ServerFileList.ServerFile file)
+    /// <summary>Adds the files for this player that aren't there in their newest form, or were damaged since.</summary>
+    IEnumerator<Wait> FindNeeded(List<ServerFileList.ServerFile> needed)
     {
-        var high = ZNBuildHelper.b_HighFlag;
-        if (file.isAssetFile && ZNBuildHelper.b_UsingLocalAsset || !high && (file.isHighQAsset || file.isPlatformAsset) || high && file.isLowQAsset)
-            return false;
-        return StoredFiles.GetHash(file.LocalName) != file.gitsha || !StoredFiles.Exists(file.LocalName);
+        var files = serverFileList!.files.FindAll(IsForPlayer);
+        var stored = files.FindAll(static file => StoredFiles.GetHash(file.LocalName) == file.gitsha && StoredFiles.Exists(file.LocalName));
+        // Files beside the program are taken as they are.
+        if (LocalFolder == null)
+        {
+            var folder = StoredFiles.Folder;
+            var checking = World.Current.Background.Run(() => stored.FindAll(file => StoredFiles.IsSound(folder, file)));
+            yield return checking.Finished;
+            stored = checking.Result;
+        }
+        needed.AddRange(files.Except(stored));
     }
+
+    static bool IsForPlayer(ServerFileList.ServerFile file) =>
+        !(file.isAssetFile && ZNBuildHelper.b_UsingLocalAsset) && (ZNBuildHelper.b_HighFlag ? !file.isLowQAsset : !file.isHighQAsset && !file.isPlatformAsset);
 
     void FailToWrite(ServerFileList.ServerFile file, Exception error)
     {

@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using Zuno.Engine;
 
 namespace Zuno.Game;
@@ -21,6 +22,20 @@ public static class StoredFiles
     public static void Forget(string name) => Preferences.Delete(masterDataPlayerPrefKey + name);
 
     public static bool Exists(string name) => File.Exists(Path.Combine(Folder, name));
+
+    /// <summary>Whether a file is still what was downloaded. It may run beside the game.</summary>
+    public static bool IsSound(string folder, ServerFileList.ServerFile file)
+    {
+        try
+        {
+            var content = File.ReadAllBytes(Path.Combine(folder, file.LocalName));
+            return BlobHash.Of(file.IsDatabase ? AES.AESDecrypt256(content, content.Length, MasterData.cryptoKey) : content) == file.gitsha;
+        }
+        catch (Exception damage) when (damage is IOException or UnauthorizedAccessException or CryptographicException)
+        {
+            return false;
+        }
+    }
 
     /// <summary>The place of a file, whose name may hold folders. A name that leads out of the content folder is refused.</summary>
     public static string PathOf(string name)
