@@ -44,14 +44,14 @@ public sealed class HeartBeat : Singleton<HeartBeat>
             NetworkManager.instance.sendPacket(new ToS_heartbeat());
     }
 
-    /// <summary>The machine may have slept: the time since the last reply counts, not the frames.</summary>
+    /// <summary>The machine may have slept: the time since the last reply counts, not the frames. When the clock was set back meanwhile, all waits have to be told anew.</summary>
     void Resume(bool focused)
     {
         var last = NetworkManager.instance.lastSentTime;
         if (!focused || last == -1 || GlobalDataManager.UserData.accessToken == "")
             return;
         var passed = World.Time.UnixNow - last;
-        if (passed < sessionCheckTimingInSec)
+        if (passed is >= 0 and < (long)sessionCheckTimingInSec)
         {
             SendHeartBeat(sessionCheckTimingInSec - passed);
             return;

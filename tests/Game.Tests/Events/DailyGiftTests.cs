@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
@@ -26,6 +27,24 @@ public sealed class DailyGiftTests : PlayedTests
         Host.Pause(TimeSpan.FromDays(1));
         Host.Until(() => Host.Shows("PopupAttendance"));
         Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckImg")!.ActiveInHierarchy);
+    }
+
+    /// <summary>A heart and a free spin are on their way.</summary>
+    [Fact]
+    public void AClockThatIsSetBackMakesNobodyWaitLonger()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        NetworkManager.instance.sendPacket(new ToS_stagestart { charCode = User.userCharCode, episode = 2, stage = 20 });
+        NetworkManager.instance.sendPacket(new ToS_logineventproc());
+        Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
+        game.EnterLobby();
+        var spin = UIManager.instance.spinNibbetData!;
+        var wait = spin.cooltime;
+        Host.Pause(TimeSpan.FromHours(-2));
+        Host.Until(() => UIManager.instance.isEndLoungePacket && UIManager.instance.spinNibbetData != spin);
+        Assert.InRange(HeartRefill.SecondsToNext, 1, HeartRefill.resetTime);
+        Assert.InRange(Remaining.Of(UIManager.instance.spinNibbetData!.cooltime, UIManager.instance.spinNibbetData.packetTime), 1, wait);
     }
 
     /// <summary>Stamps ask for it.</summary>
