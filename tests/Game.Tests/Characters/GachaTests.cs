@@ -119,6 +119,20 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
             new() { charCode = code, tierNo = 1, level = 1, breakCount = isKnown ? 1 : 0, newBreakFlag = isKnown ? 1 : 0, exp = isKnown ? 300 : 0 }, () => closed++);
     }
 
+    [Fact]
+    public void WhoHesitatesUntilTheSpecialGachaEndsIsToldSo()
+    {
+        UIManager.instance.specialGachaData = new() { rmnTime = 10, packetTime = Host.World.Time.UnixNow };
+        PopupGacha.Open();
+        Host.Until(() => Host.Shows("BTN_Special"));
+        Host.Advance(1);
+        Host.Press("BTN_Special");
+        Host.Advance(10);
+        Host.Press("BTN_OK");
+        Host.Advance(1);
+        Assert.StartsWith("The special gacha is over.", Host.Find<PopupSystem>().obj_System.txt_SystemDesc.Printed, StringComparison.Ordinal);
+    }
+
     /// <summary>Also while a message tells of the coins of the first.</summary>
     [Fact]
     public void TheAmethystsOfAFriendAreCountedWhenItHasCome()

@@ -300,6 +300,20 @@ public sealed class LobbyStartTests : ScriptedGame
     }
 
     [Fact]
+    public void WhoHasEverythingCanStillChooseAStage()
+    {
+        var reply = Reply;
+        reply.maxStageClear = reply.completeStageStar = reply.completeStageDeco = true;
+        Server.Reply("lounge", reply);
+        Server.Reply("stagelist", new ToC_stagelist { stageList = [new() { stage = 1, star = 3, decoFlag = true }], isClearMaxStage = true });
+        Enter();
+        Open();
+        Host.Press("BTN_CommingSoon");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows("PopupStageSelect"));
+    }
+
+    [Fact]
     public void TheGachaBadgeFollowsTheLatestEvents()
     {
         var reply = Reply;
