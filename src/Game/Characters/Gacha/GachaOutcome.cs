@@ -92,12 +92,19 @@ public sealed class GachaOutcome : Component
         obj_ExpGaugeMoveEffect.Active = true;
         ShowOk(false);
         pb_ExpGauge.SecondsForWhole = passes ? QuickBar : SlowBar;
-        yield return Wait.Run(pb_ExpGauge.Rise(friend, level => ShowLevelUp(friend, level), guard: !passes, lvUpSound: false));
+        yield return Wait.Run(pb_ExpGauge.Rise(friend, Reach, guard: !passes, lvUpSound: false));
         obj_ExpGaugeMoveEffect.Active = false;
         obj_ExpGaugeEndEffect.Active = true;
         ShowOk(true);
         yield return passes ? Wait.Seconds(LevelSeconds) : Wait.Until(() => isRead);
         Object.Active = false;
+
+        // The levels of one who passes follow each other too fast for a fanfare each.
+        void Reach(int level)
+        {
+            if (!passes || level == GOHelper.GetShownLevel(friend.exp, friend.tierNo))
+                ShowLevelUp(friend, level);
+        }
     }
 
     /// <summary>Each level is celebrated here, the highest one too.</summary>

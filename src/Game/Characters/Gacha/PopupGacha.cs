@@ -286,6 +286,7 @@ public sealed class PopupGacha : Popup, IBackKey
             yield break;
         }
         indexOfGachaData++;
+        SoundManager.instance.StopAllSound();
         if (IsPassing)
         {
             ani_Result.Prepare(Friend);
