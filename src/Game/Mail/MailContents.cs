@@ -34,6 +34,8 @@ static class MailContents
         /// <summary>So much of it.</summary>
         public EventReward Gift(int count) => new() { rewardType = mail.Reward.Type, rewardCode = mail.Reward.Code, rewardCount = count };
 
+        public bool Holds(EventReward reward) => KeyOf(mail.Reward.Type, mail.Reward.Code) == KeyOf(reward.rewardType, reward.rewardCode);
+
         /// <summary>Tickets are used from the mailbox; the kind of mail tells which one it is.</summary>
         (string Type, string Code) Ticket => mail.Kind switch
         {
@@ -44,6 +46,9 @@ static class MailContents
             _ => ("", ""),
         };
     }
+
+    /// <summary>Rubies and the like have a code in some tables only.</summary>
+    static string KeyOf(string type, string code) => code == "" ? type : code;
 
     /// <summary>Empty for a package that no table has any more.</summary>
     static string CouponPicture(string packageCode)

@@ -33,22 +33,25 @@ sealed class MailTaking(PopupMailBoxList mailbox)
             Take(mail);
     }
 
+    /// <summary>Takes it without a word: it flies to the top bar.</summary>
+    public void Unpack(MailBoxData mail) => Take(mail, flies: true);
+
     static string NameOf(MailBoxData mail) => GOHelper.GetRewardText(mail.Reward.Type, mail.Reward.Code);
 
-    void Take(MailBoxData mail)
+    void Take(MailBoxData mail, bool flies = false)
     {
         var guard = mail.Attachment == ATTACH_TYPE.AT_CHARACTER ? PopupManager.instance.FrontGuard.Take() : null;
         mailbox.Ask<ToC_gettingmailitem>(new ToS_gettingmailitem { mailId = mail.mailId, delFlag = 1 }, reply =>
         {
             guard?.Dispose();
-            Show(mail, mail.attachCount - reply.rmnCount, reply.myBuddy);
+            Show(mail, mail.attachCount - reply.rmnCount, reply.myBuddy, flies);
             if (reply.noMoreHeartMsg != "")
                 Message.Tell(reply.noMoreHeartMsg);
             mailbox.Remove(mail, reply.rmnCount, reply.gift);
         }, () => guard?.Dispose());
     }
 
-    void Show(MailBoxData mail, int taken, CharacterData? friend)
+    void Show(MailBoxData mail, int taken, CharacterData? friend, bool flies)
     {
         switch (mail.Attachment)
         {
@@ -62,15 +65,14 @@ sealed class MailTaking(PopupMailBoxList mailbox)
                 return;
             case ATTACH_TYPE.AT_NONE or ATTACH_TYPE.AT_AD:
                 return;
-            case ATTACH_TYPE.AT_DECO:
-                PopupManager.instance.panelUITop?.ShowFlyingGift(mail.Gift(taken), mailbox.PlaceOf(mail));
-                return;
             case ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION:
                 foreach (var item in UIManager.instance.list_ItemStateData.Where(item => item.itemCode == mail.attachCode))
                     item.itemAmount += taken;
                 break;
         }
-        if (taken > 0)
+        if (flies || mail.Attachment == ATTACH_TYPE.AT_DECO)
+            mailbox.feast.Begin([(mail.Gift(taken), mailbox.PlaceOf(mail))]);
+        else if (taken > 0)
             Message.Received(mail.Gift(taken), "POP_ACCEPT_STR_01", mail.Attachment);
     }
 

@@ -12,16 +12,16 @@ public static class Mailbox
     /// <param name="isFromChurros">The lobby goes on with its popups afterwards.</param>
     /// <param name="forceCloseCallBack">Handed to the mailbox, for when it closes to lead somewhere else.</param>
     /// <param name="isUiTopClose">Hides the top bar afterwards.</param>
-    /// <param name="unpacks">The player comes for what was just won.</param>
+    /// <param name="won">What the player comes for; null for a look.</param>
     public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, bool isUiTopClose = false,
-        bool unpacks = false) =>
+        List<EventReward>? won = null) =>
         Asking.AskInScene<ToC_mailbox>(new ToS_mailbox(), reply =>
         {
             setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
             var mailbox = PopupManager.instance.Open<PopupMailBoxList>();
             mailbox.Init(() => Closed(isFromChurros, isUiTopClose), forceCloseCallBack);
-            if (unpacks)
-                mailbox.Unpack();
+            if (won != null)
+                mailbox.Unpack(won);
             onResponse?.Invoke(reply);
         }, () => GoOn(isFromChurros));
 

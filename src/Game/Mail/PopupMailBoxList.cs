@@ -61,11 +61,11 @@ public sealed class PopupMailBoxList : Popup
             Message.Tell("POP_ALLACCEPT_STR_11");
     }
 
-    /// <summary>Takes all for a player who comes for what was just won, and closes when nothing else is there. Kept hearts aren't used up unasked.</summary>
-    public void Unpack()
+    /// <summary>Takes all for a player who comes for what was just won, and closes unless that has to stay.</summary>
+    public void Unpack(List<EventReward> won)
     {
-        if (Mails.Exists(MailRoom.IsTakenWithOthers) && !Mails.Exists(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART && MailRoom.WhyNot(mail) == null))
-            StartRoutine(UnpackAndClose());
+        if (Mails.Exists(IsReady))
+            StartRoutine(UnpackAndClose(won));
     }
 
     /// <summary>Where the picture of a mail is; at the lower edge of the list when it isn't seen.</summary>
@@ -129,13 +129,20 @@ public sealed class PopupMailBoxList : Popup
             Message.Tell("POP_ALLACCEPT_STR_11");
     }
 
-    IEnumerator<Wait> UnpackAndClose()
+    static bool IsReady(MailBoxData mail) => MailRoom.IsTakenWithOthers(mail) && MailRoom.WhyNot(mail) == null;
+
+    IEnumerator<Wait> UnpackAndClose(List<EventReward> won)
     {
         using (HoldFrontGuard())
             yield return Wait.Seconds(LookSeconds);
-        Clicked_AllAccept();
-        yield return Wait.Until(() => tookAll && feast.IsOver);
-        if (Mails.TrueForAll(static mail => mail.Kind == MAIL_TYPE.MT_AD))
+        var ready = Mails.FindAll(IsReady);
+        // Hearts that were kept for later aren't used up unasked.
+        if (ready.Exists(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART))
+            ready.FindAll(mail => mail.Attachment != ATTACH_TYPE.AT_HEART && won.Exists(mail.Holds)).ForEach(taking.Unpack);
+        else
+            Clicked_AllAccept();
+        yield return Wait.Until(() => NetworkManager.instance.sendPacketCount == 0 && feast.IsOver);
+        if (!Mails.Exists(mail => won.Exists(mail.Holds)))
             Close();
     }
 

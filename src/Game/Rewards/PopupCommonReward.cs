@@ -83,7 +83,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
     {
         onGiftBox?.Invoke();
         Close();
-        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, isUiTopClose: m_isGiftBoxUiTopClose, unpacks: true);
+        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, isUiTopClose: m_isGiftBoxUiTopClose, won: rewards);
     }
 
     public void onDecoGoBtn()

@@ -27,6 +27,17 @@ public sealed class DailyGiftTests : PlayedTests
         Host.Pause(TimeSpan.FromDays(1));
         Host.Until(() => Host.Shows("PopupAttendance"));
         Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckImg")!.ActiveInHierarchy);
+
+        // Midnight comes while the player is being greeted.
+        Host.LetPass(TimeSpan.FromDays(1));
+        Host.Until(() =>
+        {
+            if (!Ticked("Day2"))
+                PopupManager.instance.closeAllPopup();
+            return Ticked("Day2");
+        });
+
+        bool Ticked(string day) => Host.World.FindActive(day)?.FindBelow("OBJ_CheckImg")!.ActiveInHierarchy == true;
     }
 
     /// <summary>A heart and a free spin are on their way.</summary>
@@ -84,16 +95,20 @@ public sealed class DailyGiftTests : PlayedTests
         Assert.Equal("/ 1", Host.Text("TXT_Max"));
         Host.Press("BTN_Ok");
 
-        game.Win(stages: 1, keys: 2);
+        game.Win(stages: 1, keys: 4);
         game.EnterLobby();
         var coins = User.userCoin;
         Host.Press("TodayZNBtn");
-        Host.Until(() => Host.Shows("PopupReward"));
+        // The keys are enough for two.
+        for (var box = 1; box <= 2; box++)
+        {
+            Host.Until(() => Host.Shows($"Today_box{box:00}") && Host.Shows("PopupReward"));
+            Host.Advance(2);
+            Host.Press("BTN_Ok");
+        }
         Host.Advance(2);
-        Assert.Equal(coins + 100, User.userCoin);
-        Host.Press("BTN_Ok");
-        Host.Advance(1);
-        Assert.Equal("1/2", Box("Txt"));
+        Assert.False(Host.Shows("PopupReward"));
+        Assert.Equal((coins + 100, "1/3"), (User.userCoin, Box("Txt")));
     }
 
     string Box(string label) => Host.Find("TodayZNBtn").FindBelow(label)!.Get<ZNLabel>()!.Printed;

@@ -39,11 +39,15 @@ public sealed class PassTests : PlayedTests
         Host.Advance(1);
         Assert.Equal((rubies - 12, true), (User.userRuby, Calls()));
 
+        // With its last gift it closes.
         Host.Press(Level(1).m_freeRewardBtn.Object);
-        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
-        PopupManager.instance.Close<PopupCommonReward>();
+        game.Press(nameof(PopupCommonReward), "BTN_GiftBox");
+        Host.Until(static () => PopupManager.instance.openPopups.Count == 0);
+        Assert.Equal((true, false), (Host.Shows("PanelUITop"), Calls()));
+        PopupZnPass.Ask();
+        Host.Until(() => Host.Shows(nameof(PopupZnPass)));
         Host.Advance(1);
-        Assert.Equal((false, false), (Level(1).m_freeRewardBtn.IsEnabled, Calls()));
+        Assert.False(Level(1).m_freeRewardBtn.IsEnabled);
 
         // The locked side leads to the premium pass.
         Host.Press(Level(1).m_premiumRewardBtn.Object);

@@ -24,24 +24,27 @@ public sealed class StampBookTests : PlayedTests
     [InlineData(2, "123", "2 / 3")]
     public void AfterAFullPageTheNextUnfinishedOneBegins(int page, string full, string next)
     {
-        ToC_stampscene? reply = null;
-        NetworkManager.instance.sendPacket<ToC_stampscene>(new ToS_stampscene { page = page, selectFlag = 1 }, arrived => reply = arrived);
-        Host.Until(() => reply != null);
-        var lines = reply!.page!.lines!;
-        foreach (var entry in lines.SelectMany(static line => line.quests!.Append(line)).Append(reply.page))
-            entry.oldCompFlag = New;
-        reply.page.curValue = lines.Sum(static line => line.quests!.Count);
-        reply.pageInfos = [.. "123".Select(number => full.Contains(number) ? 1 : 0)];
-        reply.allClearFlag = full.Length == 3 ? 1 : 0;
-
+        var reply = FullPage(page, full);
         PopupManager.instance.Open<PopupStampEvent>().Init(reply);
         Host.Until(() => Host.Shows(nameof(PopupStampReward)));
-        Assert.Equal(reply.page.curValue + lines.Count + 1, Host.Find<PopupStampReward>().tb_Rewards.cellCount);
+        Assert.Equal(reply.page!.curValue + reply.page.lines!.Count + 1, Host.Find<PopupStampReward>().tb_Rewards.cellCount);
         Assert.True(Book.mainPage.obj_Complete.Active);
         game.Press(nameof(PopupStampReward), "BTN_Close");
         Host.Until(() => Book.txt_Page.Printed == next && !PopupManager.instance.FrontGuard.Up);
         Assert.Equal(full.Length == 3, Book.mainPage.obj_Complete.Active);
         Assert.False(Book.mainPage.obj_Start.Active);
+    }
+
+    [Fact]
+    public void WhatWasWonIsSeenThoughTheEventEnds()
+    {
+        var reply = FullPage(1, "1");
+        reply.rmnTime = 1;
+        PopupManager.instance.Open<PopupStampEvent>().Init(reply);
+        Host.Until(() => Host.Shows(nameof(PopupStampReward)));
+        Host.Advance(2);
+        game.Press(nameof(PopupStampReward), "BTN_Close");
+        Host.Until(() => !Host.Shows(nameof(PopupStampEvent)));
     }
 
     /// <summary>From the first tap to the gift of the page, and on to the next one.</summary>
@@ -87,5 +90,20 @@ public sealed class StampBookTests : PlayedTests
         Host.Until(() => !Book.mainPage.obj_Start.Active);
         game.Press(nameof(PopupStampEvent), "BTN_Prev");
         Assert.Equal(("1 / 3", true), (Book.txt_Page.Printed, Book.mainPage.obj_Start.Active));
+    }
+
+    /// <summary>The last stamps were just won.</summary>
+    ToC_stampscene FullPage(int page, string full)
+    {
+        ToC_stampscene? reply = null;
+        NetworkManager.instance.sendPacket<ToC_stampscene>(new ToS_stampscene { page = page, selectFlag = 1 }, arrived => reply = arrived);
+        Host.Until(() => reply != null);
+        var lines = reply!.page!.lines!;
+        foreach (var entry in lines.SelectMany(static line => line.quests!.Append(line)).Append(reply.page))
+            entry.oldCompFlag = New;
+        reply.page.curValue = lines.Sum(static line => line.quests!.Count);
+        reply.pageInfos = [.. "123".Select(number => full.Contains(number) ? 1 : 0)];
+        reply.allClearFlag = full.Length == 3 ? 1 : 0;
+        return reply;
     }
 }

@@ -131,9 +131,14 @@ public sealed class MailboxTests : PlayedTests
         Mail("HEART", "", 3);
         Mail("HEART_FREE", "HEART_2H", 1);
         Mail("COIN", "COIN", 700);
-        Mailbox.sendMailbox(unpacks: true);
-        Host.Advance(4);
-        Assert.Equal((4, 4), (User.userHeart, Rows().Count));
+        var coins = User.userCoin;
+        Mailbox.sendMailbox(won: [new() { rewardType = "COIN" }]);
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Until(() => !Host.Shows("PopupMailBoxList"));
+        Assert.Equal((4, coins + 700), (User.userHeart, User.userCoin));
+        Mailbox.sendMailbox();
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Advance(1);
         Host.Press("BTN_AllAccept");
         Host.Advance(3);
         Assert.Equal((5, "Ad", "Unlimited hearts (2 h)", "Heart x2"), (User.userHeart, Rows()[0], Rows()[1], Rows()[2]));

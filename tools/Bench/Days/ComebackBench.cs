@@ -21,7 +21,7 @@ static class ComebackBench
     {
         var root = Directory.CreateTempSubdirectory("comebacks").FullName;
         using var person = new Person(content, new(content), MasterTables.FromFolder(Path.Combine(content, "server")), firstDay.AddHours(19), seed: 1);
-        var (device, most, longest) = (Path.Combine(root, "device"), 0, 0d);
+        var (device, most, longest, pressesForGifts) = (Path.Combine(root, "device"), 0, 0d, 0);
         for (var day = 0; day < FirstDays + Days; day++)
         {
             person.Time = firstDay.AddDays(day).AddHours(19);
@@ -29,26 +29,32 @@ static class ComebackBench
             Visit.Run(person, Tries);
             if (day < FirstDays)
                 continue;
+            // Whoever comes back has left at the end of that evening.
+            var evening = Path.Combine(root, $"{day}");
+            Copy(device, Path.Combine(evening, "device"));
+            person.CopyTo(Path.Combine(evening, "server"));
             foreach (var away in daysAway)
             {
-                var (copy, memory) = (Path.Combine(root, $"device {day} {away}"), Path.Combine(root, $"server {day} {away}"));
-                Copy(device, copy);
-                person.CopyTo(memory);
+                var life = away == 0 ? evening : Path.Combine(root, $"{day} {away}");
+                if (away > 0)
+                    Copy(evening, life);
                 var time = away == 0 ? person.Time.AddHours(2) : firstDay.AddDays(day + away).AddHours(18);
-                using (var visit = new Homecoming(content, copy, memory, time, person.Mid))
-                {
-                    visit.Run();
-                    Console.WriteLine($"{time:ddd dd.MM.} after {away,2} days, stage {person.Lobby.maxStage,3}: {visit.Windows.Count,2} windows, {visit.Presses,2} presses, {visit.Seconds,4:0} s  {string.Join(", ", visit.Windows)}");
-                    (most, longest) = (Math.Max(most, visit.Windows.Count), Math.Max(longest, visit.Seconds));
-                }
-                Directory.Delete(memory, recursive: true);
-                if (away == 1)
-                    device = copy;
+                using var visit = new Homecoming(content, Path.Combine(life, "device"), Path.Combine(life, "server"), time, person.Mid);
+                visit.Run();
+                Console.WriteLine($"{time:ddd dd.MM.} after {away,2} days, stage {person.Lobby.maxStage,3}: {visit.Windows.Count,2} windows, {visit.Presses,2} presses, {visit.Seconds,4:0} s  {string.Join(", ", visit.Windows)}");
+                (most, longest) = (Math.Max(most, visit.Windows.Count), Math.Max(longest, visit.Seconds));
+                if (away > 1)
+                    continue;
+                var taken = visit.TakeGifts();
+                pressesForGifts += taken.Values.Sum() + visit.Windows.Count(static window => window.Contains("DAILY GIFT", StringComparison.Ordinal));
+                Console.WriteLine($"   gifts: {string.Join(", ", taken.Select(static gift => $"{gift.Key} {gift.Value}"))}");
             }
+            device = Path.Combine(root, $"{day} 1", "device");
         }
         Directory.Delete(root, recursive: true);
         Figures.AtMost("windows that greet who comes back, the most", most, 5);
         Figures.AtMost("seconds until one can play, the longest", longest, 25);
+        Figures.AtMost("presses for all gifts of a day", pressesForGifts / (double)Days, 20);
     }
 
     static void Copy(string from, string to)

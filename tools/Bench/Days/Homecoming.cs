@@ -57,6 +57,14 @@ sealed class Homecoming : IDisposable
         }
     }
 
+    /// <returns>The presses for each gift.</returns>
+    public Dictionary<string, int> TakeGifts()
+    {
+        var round = new GiftRound(host);
+        round.Run();
+        return round.Presses;
+    }
+
     public void Dispose()
     {
         host.Dispose();

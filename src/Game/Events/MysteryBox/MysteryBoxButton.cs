@@ -36,6 +36,7 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
             OpenBox();
     }
 
+    /// <summary>After it the next one opens by itself, while there are keys.</summary>
     void OpenBox()
     {
         isOpening = true;
@@ -43,7 +44,12 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
         {
             isOpening = false;
             currentBoxState = reply.box;
-            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward!, () => showMysteryBox(reply.box));
+            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward!, () =>
+            {
+                showMysteryBox(reply.box);
+                if (IsReady)
+                    OpenBox();
+            });
         }, onFailure: () => isOpening = false);
     }
 

@@ -108,8 +108,8 @@ public sealed class ZnPassRewardItem : Component
         this.Ask<ToC_znpassrewardlevel>(new ToS_znpassrewardlevel { znpassType = type, znpassLevel = level }, reply =>
         {
             isAsking = false;
-            ShowPopupReward(reply);
             m_getRewardCallBack(level, type == Premium);
+            ShowPopupReward(reply);
             if (m_itemLevel != level)
                 return;
             if (type == Premium)
@@ -119,6 +119,7 @@ public sealed class ZnPassRewardItem : Component
         }, onFailure: () => isAsking = false);
     }
 
+    /// <summary>With the last gift that waited the pass closes.</summary>
     static void ShowPopupReward(ToC_znpassrewardlevel reply)
     {
         var reward = reply.reward!;
@@ -128,9 +129,11 @@ public sealed class ZnPassRewardItem : Component
             return;
         }
         var isDecoration = reward.rewardType == "DECO_ITEM";
+        var isLast = !PassRecord.Now!.levelReward;
+        Action leave = isLast ? static () => PopupManager.instance.Close<PopupZnPass>() : static () => PopupManager.instance.showTopPanel(false);
         PopupManager.instance.showTopPanel(true);
         PopupManager.instance.Open<PopupCommonReward>().Init(isDecoration ? "DECO_ITEM_GET_NEW" : "ZNPASS_GET_RWD", null, true, reward,
-            onOkay: static () => PopupManager.instance.showTopPanel(false), forceHideGiftBox: isDecoration,
-            onDecoGo: isDecoration ? RoomVisit.To(reward.rewardCode) : null, isGiftBoxUiTopClose: !isDecoration);
+            onOkay: leave, onGiftBox: isLast ? leave : null, forceHideGiftBox: isDecoration,
+            onDecoGo: isDecoration ? RoomVisit.To(reward.rewardCode) : null, isGiftBoxUiTopClose: !isDecoration && !isLast);
     }
 }
