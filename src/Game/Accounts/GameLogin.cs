@@ -56,7 +56,7 @@ static class GameLogin
         (User.userID, User.mid, User.gameId, User.accessToken) = (reply.userId, reply.mid, reply.gameId, reply.accessToken);
         NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
         GlobalDataManager.prologFlag = reply.prologFlag;
-        GlobalDataManager.tutorialPlayKey = MasterData.instance.tutorialPlayData.GetValueOrDefault(reply.tutorialFirst + 1)?.exit_start ?? "";
+        GuidedTour.Resume(reply.tutorialFirst);
     }
 
     /// <summary>The lobby shows them. Another login before that tells of the same ones.</summary>

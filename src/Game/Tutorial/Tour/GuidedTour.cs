@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Tables;
 
 namespace Zuno.Game;
@@ -13,6 +14,10 @@ static class GuidedTour
     /// <summary>The buttons of the lobby's menu, and the steps that open them.</summary>
     static readonly (string Button, string Opening)[] menu =
         [("gacha", "TUTO_GACHA_OPEN"), ("character", "TUTO_CHARACTER_OPEN"), ("quest", "TUTO_QUEST_OPEN"), ("shop", "TUTO_SHOP_OPEN")];
+
+    static string UnseenGift => GlobalDataManager.UserData.KeyOf("TourGift");
+
+    static Preferences Preferences => World.Current.Services.Preferences;
 
     static ref string Key => ref GlobalDataManager.tutorialPlayKey;
 
@@ -35,6 +40,22 @@ static class GuidedTour
         while (scene == TourStep.Lobby && !Step.StartsInLobby && Row is { } row)
             Key = RowAt(row.tutoindex - 1)?.tutokey ?? "";
         return IsOn && Step.Scene == scene;
+    }
+
+    /// <summary>A new login finds the tour behind its last report, or at a gift that the player hasn't seen: the server tells of it once more.</summary>
+    public static void Resume(int reported)
+    {
+        var gift = Preferences.GetString(UnseenGift);
+        Key = gift != "" ? gift : RowAt(reported + 1)?.exit_start ?? "";
+    }
+
+    /// <summary>The step that follows a gift means that the player has seen it.</summary>
+    public static void Remember(DBTutorialPlayData played)
+    {
+        if (played.rewardtype != "")
+            Preferences.SetString(UnseenGift, played.tutokey);
+        else if (Preferences.Has(UnseenGift))
+            Preferences.Delete(UnseenGift);
     }
 
     public static void GoOn() => Key = Row is { } row ? RowAt(row.tutoindex + 1)?.tutokey ?? "" : "";

@@ -84,10 +84,13 @@ public sealed class PopupTutorialPlay : Popup
             if (IsInterrupted)
                 Hide();
             yield return Wait.Until(static () => !IsInterrupted);
+            if (row.rewardtype != "")
+                GuidedTour.Remember(row);
             if (GuidedTour.IsCheckpoint(row))
                 yield return Wait.Run(Report(row));
             if (isHere)
                 yield return Wait.Run(Play(row, step));
+            GuidedTour.Remember(row);
             if (isHere && step.LeadsTo != null && lostAt != row.tutokey)
             {
                 // The way on was refused: it is tried once more from the lobby.
