@@ -12,7 +12,7 @@ public sealed class PopupGacha : Popup, IBackKey
     const int GoldenStars = 5;
     const float ArrivalSeconds = 0.5f;
 
-    /// <summary>Until the last star of a friend has landed.</summary>
+    /// <summary>Until the last star of a friend has landed, for one of five stars and for those who pass with fewer.</summary>
     const float StarsSeconds = 1.1f, QuickStarsSeconds = 0.8f;
 
     public Animator ani_Idle;
@@ -267,7 +267,7 @@ public sealed class PopupGacha : Popup, IBackKey
         if (GachaOutcome.Has(Friend))
         {
             obj_TopBar.Fly(Friend);
-            yield return Wait.Seconds(IsPassing ? QuickStarsSeconds : StarsSeconds);
+            yield return Wait.Seconds(IsPassing && Friend.tierNo < GoldenStars ? QuickStarsSeconds : StarsSeconds);
             yield return Wait.Run(obj_ChaMax.Grow(Friend, IsPassing, step => aniType = step));
         }
         if (IsPassing)
