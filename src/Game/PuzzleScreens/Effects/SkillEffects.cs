@@ -12,24 +12,38 @@ public sealed class SkillEffects : Component, IStagePart
 
     Stage stage = null!;
     BoardEffects effects = null!;
+    StageWords words = null!;
     CharInfoData? character;
 
     public void SetUp(Stage stage)
     {
         this.stage = stage;
         effects = World.FindActive("BoardEffects")!.Get<BoardEffects>()!;
+        words = World.FindActive<StageWords>()!;
         character = MasterData.instance.GetCharInfoData(GlobalDataManager.UserData.userCharCode);
     }
 
     public void SkillFired()
     {
         EffectHelper.instantiateEffect("chaSkillFx", StagePlaces.Score);
-        if (character is not { HasSkill: true })
-            return;
+        if (character is { HasSkill: true } able)
+            StartRoutine(Announce(able));
+    }
+
+    IEnumerator<Wait> Announce(CharInfoData able)
+    {
+        if (words.SecondsToRead > 0)
+        {
+            yield return Wait.Seconds(words.SecondsToRead);
+            // The end of the stage has words of its own.
+            if (stage.finish.IsWon)
+                yield break;
+        }
+        words.HideBanner();
         var popup = EffectHelper.Replay("Characterskill_popup")!;
         StagePlaces.PlaceAboveBoard(popup, stage);
-        EffectHelper.SetText(popup, MasterData.instance.GetCharacterSkillString2(character.skillcode) ?? "", $"{Band}/Skill_item_Label");
-        popup.Find($"{Band}/Cha_pos")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", $"Chaskill_popup_{character.chartype}");
+        EffectHelper.SetText(popup, MasterData.instance.GetCharacterSkillString2(able.skillcode) ?? "", $"{Band}/Skill_item_Label");
+        popup.Find($"{Band}/Cha_pos")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", $"Chaskill_popup_{able.chartype}");
         popup.Find(Band)!.Active = true;
         SoundManager.instance.PlaySound("game_skill_use");
     }

@@ -11,7 +11,9 @@ public sealed class StageWords : Component, IStagePart
     /// <summary>Where combos show: rows that burst together make a bomb, which takes the upper place.</summary>
     const float UpperRows = 205, BelowNewBomb = 16;
 
-    const float BannerFadeSeconds = 0.15f;
+    const float BannerFadeSeconds = 0.15f, ReadSeconds = 0.9f;
+
+    const string SkillBand = "Characterskill_popup";
 
     /// <summary>How big the praise is for one row, for two, and for more.</summary>
     static readonly float[] praise = [0.75f, 1, 1.2f];
@@ -26,6 +28,7 @@ public sealed class StageWords : Component, IStagePart
     EffectView? eventCombo;
 
     SceneObject? banner;
+    double read;
 
     /// <summary>The banner for burst rows in the player's language.</summary>
     public static string LineClearName => Localizer.instance.getCurrentLocale() switch
@@ -35,6 +38,9 @@ public sealed class StageWords : Component, IStagePart
         Localizer.Locale.ES => "Lineclear_es",
         _ => "Lineclear",
     };
+
+    /// <summary>The praise for burst rows can be read for so long before something else may take its place.</summary>
+    public float SecondsToRead => (float)Math.Max(0, read - World.Time.Now);
 
     bool IsCheerUp => stage.start.EventType == INGAME_EVENT_TYPE.CHEERUP;
 
@@ -70,7 +76,8 @@ public sealed class StageWords : Component, IStagePart
 
     public void LinesCleared(int rows)
     {
-        EffectHelper.Hide("Characterskill_popup");
+        EffectHelper.Hide(SkillBand);
+        read = World.Time.Now + ReadSeconds;
         banner = EffectHelper.Replay(LineClearName)!;
         banner.StopTweens();
         banner.Alpha = 1;
@@ -83,9 +90,6 @@ public sealed class StageWords : Component, IStagePart
     public void CheerUpScored(int score) =>
         EffectHelper.SetText(EffectHelper.Replay("Ingame_Score")!, $"+{score}", "OBJ_Score/TXT_Score");
 
-    /// <summary>Its band comes to the same place.</summary>
-    public void SkillFired() => HideBanner();
-
     /// <summary>Nothing may cover the stars.</summary>
     public void FeverStarted(float seconds) => MakeRoom();
 
@@ -97,11 +101,13 @@ public sealed class StageWords : Component, IStagePart
 
     void MakeRoom()
     {
+        EffectHelper.Hide(SkillBand);
         HideBanner();
         HideCombo();
     }
 
-    void HideBanner() => banner?.FadeTo(0, BannerFadeSeconds);
+    /// <summary>The band of a skill comes to the same place.</summary>
+    public void HideBanner() => banner?.FadeTo(0, BannerFadeSeconds);
 
     static void HideCombo() => EffectHelper.Hide("Combo");
 

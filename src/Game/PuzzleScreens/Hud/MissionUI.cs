@@ -98,7 +98,11 @@ public sealed class MissionUI : Component, IStagePart
         if (to != from + 1)
             yield return Object.Count(from, to, CountSeconds, value => txt_Current.SetLiteral($"{(int)value}"));
         txt_Current.SetLiteral($"{to}");
-        obj_Done.Active = to == stage.statistics.MissionGoalCount;
+        if (to == stage.statistics.MissionGoalCount && !obj_Done.Active)
+        {
+            obj_Done.Active = true;
+            SoundManager.instance.PlaySound("ui_score");
+        }
         yield return Wait.Seconds(CountSeconds / 2);
         parentCurrent.Scale = Vector2.One;
     }
