@@ -30,7 +30,8 @@ public sealed class StoreTests : IDisposable
             foreach (var (name, content) in files)
                 File.WriteAllBytes(Path.Combine(folder, name), content);
             var wrong = files[damaged].ToArray();
-            var place = random.Next(wrong.Length);
+            // Where SQLite begins, a wrong bit hides all that it wrote.
+            var place = i == 0 ? 100 : random.Next(wrong.Length);
             wrong[place] ^= (byte)(1 << random.Next(8));
             File.WriteAllBytes(Path.Combine(folder, damaged), wrong);
             for (var start = 0; start < 2; start++)
@@ -43,13 +44,10 @@ public sealed class StoreTests : IDisposable
 
     Dictionary<string, byte[]> FilesOfAKilledServer()
     {
-        using (var store = new Store(Database))
-            Fill(store, "before");
-        using (var store = new Store(Database))
-        {
-            Fill(store, "after");
-            return Directory.GetFiles(folder).ToDictionary(static file => Path.GetFileName(file), File.ReadAllBytes);
-        }
+        using var store = new Store(Database);
+        Fill(store, "before");
+        Fill(store, "after");
+        return Directory.GetFiles(folder).ToDictionary(static file => Path.GetFileName(file), File.ReadAllBytes);
     }
 
     static void Fill(Store store, string text)
@@ -69,5 +67,5 @@ public sealed class StoreTests : IDisposable
     static bool IsWhole(Store store) => Enumerable.Range(1, Players).All(player => store.OwnerOf($"key {player}") == player
         && Enumerable.Range(0, Documents).All(document => store.Read(player, $"document {document}")!.AsSpan().SequenceEqual(Content("after", document))));
 
-    static byte[] Content(string text, int document) => Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat(text, document * document)));
+    static byte[] Content(string text, int document) => Encoding.UTF8.GetBytes(string.Concat(Enumerable.Repeat(text, document * 4)));
 }

@@ -35,7 +35,7 @@ sealed class StoreFile : IDisposable
     /// <summary>What has happened to it. Two files that tell the same hold the same.</summary>
     public Changes Changes
     {
-        get => Read(0, ChangesName) is { } json ? JsonSerializer.Deserialize<Changes>(json)! : Changes = new(Guid.NewGuid(), 0);
+        get => JsonSerializer.Deserialize<Changes>(Read(0, ChangesName)!)!;
         set => Write(0, ChangesName, JsonSerializer.SerializeToUtf8Bytes(value));
     }
 
@@ -139,6 +139,8 @@ sealed class StoreFile : IDisposable
         Statement.RunOnce(connection, "pragma journal_mode = wal; pragma synchronous = full");
         // A damaged file may say that it can't be written.
         Commit(() => EarlierStore.Upgrade(connection));
+        if (Read(0, ChangesName) == null)
+            BeginCounting();
 
         using var all = connection.CreateCommand();
         all.CommandText = "select player, name, json, hash from documents";
@@ -148,6 +150,13 @@ sealed class StoreFile : IDisposable
                 || !hash.AsSpan().SequenceEqual(Hash((int)player, name, json)))
                 return false;
         return true;
+    }
+
+    /// <summary>It must stand in the file itself: when what SQLite keeps beside it is damaged, the copy is known to have more.</summary>
+    void BeginCounting()
+    {
+        Changes = new(Guid.NewGuid(), 0);
+        Statement.RunOnce(connection, "pragma wal_checkpoint(truncate)");
     }
 
     /// <summary>Anything else is trouble of the disk or of another program, and passes.</summary>
