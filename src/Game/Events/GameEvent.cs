@@ -1,3 +1,5 @@
+using Zuno.Protocol;
+
 namespace Zuno.Game;
 
 /// <summary>An event as the lobby, the messages and the other screens see it. Its folder has its row, <see cref="GameEvents"/> lists them all.</summary>
@@ -25,6 +27,9 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
 
     /// <summary>Drops what its screens remember, for another player or when it is over.</summary>
     public Action Forget { get; init; } = static () => { };
+
+    /// <summary>Its time has run out since the lobby heard of it.</summary>
+    public bool IsOver => Record(UIManager.instance) is Timed { SecondsLeft: <= 0 };
 
     public bool IsRunning => Record(UIManager.instance) != null;
 }

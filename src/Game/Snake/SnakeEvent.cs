@@ -6,6 +6,8 @@ namespace Zuno.Game;
 /// <summary>The snake run with its medals.</summary>
 static class SnakeEvent
 {
+    public const string Goodbye = "MG_ALERT_END";
+
     public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData)
     {
         IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
@@ -26,7 +28,7 @@ static class SnakeEvent
     {
         var snake = UIManager.instance.miniGameEventData!;
         if (visit.Play != null && snake.rmnTime <= 0)
-            Message.Tell("MG_ALERT_END");
+            Message.Tell(Goodbye);
         if (snake is { startReward: null, rmnTime: < 0, rankRewarded: false })
             visit.Closed?.Invoke(false);
         else

@@ -177,6 +177,8 @@ public class PopupGameStart : GameStartBase
             return;
         if (PlayState.Now.isTestMode)
             new StartedStage(0, 0, 0).Enter(team.Front.charCode);
+        else if (StageMode.Now is { IsOver: true, Goodbye: var goodbye })
+            EventEnd.Leave(this, goodbye);
         else
             Pay();
     }

@@ -211,7 +211,7 @@ public sealed class CheerUpTests : PlayedTests
         Enter();
         Host.Pause(TimeSpan.FromDays(7));
         Enter();
-        Assert.Equal("The event is over.\nSee you next time!", Host.Find("PopupSystem").GetBelow<PopupSystem>()!.Object.GetAllBelow<ZNLabel>().Find(static label => label.labelKey == "CU_ALERT_EVENT_END")?.Printed);
+        Assert.Equal("The event is over.\nSee you next time!", Host.Find("PopupSystem").GetBelow<PopupSystem>()!.Object.GetAllBelow<ZNLabel>().Find(static label => label.labelKey == "ERROR_EVENT_END")?.Printed);
         game.Agree();
         Assert.Equal((false, false, false), (Below("Panel_Main", "BTN_Start").Get<ZNButton>()!.IsEnabled, Host.Shows("OBJ_Timer"), Host.Shows("OBJ_VezzoSpeech")));
         Host.Press("BTN_Rank");

@@ -77,10 +77,14 @@ public sealed class DailyDrawTests : PlayedTests
         Assert.Equal(("0/10", "1/3"), (stone.txt_Gauge.Printed, stone.txt_SpecialCount.Printed));
         PopupManager.instance.Close<PopupCommonReward>();
 
-        // What was paid for is shown, though the event ends meanwhile.
+        // What was paid for is seen, though the event ends meanwhile.
         game.Press(nameof(PopupAmethystGacha), "BTN_x1");
         game.Agree();
         Host.LetPass(TimeSpan.FromDays(14));
-        Host.Until(() => Host.Shows(nameof(PopupCommonReward)) && !Host.Shows(nameof(PopupAmethystGacha)));
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        Host.Advance(1);
+        PopupManager.instance.Close<PopupCommonReward>();
+        game.Agree();
+        Assert.False(Host.Shows(nameof(PopupAmethystGacha)));
     }
 }

@@ -60,8 +60,12 @@ public sealed class SeasonTests : PlayedTests
         Host.Until(() => Host.Shows("PopupCommonReward"));
         Assert.Equal(coins + 500, User.userCoin);
 
-        // The season ends while the gift still shows.
+        // The season ends while the gift still shows, which is seen first.
         Host.LetPass(TimeSpan.FromSeconds(300));
+        Host.Advance(1);
+        Assert.False(Message.IsOpen);
+        game.Press("PopupCommonReward", "BTN_OK");
+        game.Agree();
         Host.Until(static () => SceneManager.instance.GetRunningSceneName() == "Episode");
         Assert.NotEqual(2, User.userMaxStage);
         Host.Until(static () => PopupManager.instance is { loading: null, EscapeLock.Up: false });

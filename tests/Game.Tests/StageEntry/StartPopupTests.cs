@@ -192,7 +192,7 @@ public sealed class StartPopupTests : ScriptedGame
     [InlineData(0, 60, true)]
     public void ARunOfStagesCostsItsHearts(int hearts, int freeSeconds, bool starts)
     {
-        UIManager.instance.wave2EventData = new() { eventCode = "EV_WAVE2_01" };
+        UIManager.instance.wave2EventData = new() { eventCode = "EV_WAVE2_01", rmnTime = 100, packetTime = Host.World.Time.UnixNow };
         User.slotCharDataListForStartPacket = [.. team.Select(static code => new CharacterData { charCode = code, tierNo = 1, level = 1 })];
         (User.userHeart, User.userinfHeartTime, User.packetUpdTime) = (hearts, freeSeconds, Host.World.Time.UnixNow);
         PopupManager.instance.Open<PopupGameStart>().InitWave2Start(new() { waveOrder = 1, clearCount = 2, stageInfo = new() { episode = "1", stage = 5, stage_count = 3 } });

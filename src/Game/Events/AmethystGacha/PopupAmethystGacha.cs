@@ -91,7 +91,7 @@ public sealed class PopupAmethystGacha : Popup
     IEnumerator<Wait> CloseWhenOpened()
     {
         yield return Wait.Until(() => !isAsking && !isOpening);
-        Clicked_Close();
+        EventEnd.Leave(this);
     }
 
     IEnumerator<Wait> OpenStone(List<EventReward>? rewards)

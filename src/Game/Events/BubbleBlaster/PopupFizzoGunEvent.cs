@@ -111,6 +111,7 @@ public sealed class PopupFizzoGunEvent : Popup
         img_TimeBg.Object.Active = isOpen = false;
         ShowButtons();
         InitGunCount(guns);
+        EventEnd.Stay(this);
     }
 
     void ShowButtons()

@@ -11,7 +11,7 @@ static class CheerUpStages
         EventType = INGAME_EVENT_TYPE.CHEERUP,
         Type = STAGETYPE.CHEERUP,
         Scene = "CheerUp",
-        IsOver = static () => UIManager.instance.cheerUpEventData is { } duel && (duel.type is not ("new" or "open") || duel.SecondsLeft <= 0),
+        ShowsPrizesAfterEnd = true,
         LoadingTips = "CU_POP_TIP_{0}",
         UseItem = static item => new ToS_cheerupproc { item = item },
         Continue = static () => new ToS_cheerupcontinue { roundNo = CheerUpState.Now.m_cheerUpCurRound },

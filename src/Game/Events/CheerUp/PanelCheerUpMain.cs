@@ -133,17 +133,23 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
     void ShowTime()
     {
         if (SecondsLeft > 0)
-            m_timerLabel.CountDown(SecondsLeft, over: () => ShowEnd("CU_ALERT_EVENT_END"));
+            m_timerLabel.CountDown(SecondsLeft, over: () =>
+            {
+                ShowEnd();
+                EventEnd.Stay(this);
+            });
         else
-            ShowEnd(SceneManager.instance.prevSceneName == "Ingame" ? "CU_EVENT_END" : "CU_ALERT_EVENT_END");
+        {
+            ShowEnd();
+            Message.Tell(SceneManager.instance.prevSceneName == "Ingame" ? "CU_EVENT_END" : EventEnd.Goodbye);
+        }
     }
 
     /// <summary>Gifts and ranking stay, rounds don't.</summary>
-    void ShowEnd(string message)
+    void ShowEnd()
     {
         m_timerObj.Active = false;
         ShowDuel();
-        Message.Tell(message);
     }
 
     void ShowDuel()

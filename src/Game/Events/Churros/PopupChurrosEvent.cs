@@ -79,7 +79,7 @@ public sealed class PopupChurrosEvent : Popup
     {
         m_timerBg.Object.Active = false;
         SetGo(false, skin);
-        Message.Tell("ERROR_EVENT_END");
+        EventEnd.Stay(this);
     }
 
     void SetGo(bool isOpen, BundlePath skin)

@@ -41,7 +41,7 @@ public sealed class PanelAzitMain : Component
             EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
             Init(reply);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(Arrive(reply, AfterPlay.Take().GoesOn));
+            StartRoutine(Arrive(reply, AfterPlay.Take()));
         });
     }
 
@@ -56,7 +56,11 @@ public sealed class PanelAzitMain : Component
         m_startBtn.TXT_Start.SetKey("AZ_BTN_START", azitData.day, m_curStage);
         m_startBtn.SetStartBtnEnable(azitData.rmnTime > 0);
         if (azitData.rmnTime > 0)
-            m_timerLabel.CountDown(azitData.rmnTime, over: ShowEnd);
+            m_timerLabel.CountDown(azitData.rmnTime, over: () =>
+            {
+                ShowEnd();
+                EventEnd.Stay(this);
+            });
         else
             ShowEnd();
         ShowGauge(azitData);
@@ -126,8 +130,9 @@ public sealed class PanelAzitMain : Component
     }
 
     /// <summary>What has happened since the last visit: a day is done, likes came in and brought gifts, the lift goes up.</summary>
-    IEnumerator<Wait> Arrive(ToC_azitscene reply, bool goesOn)
+    IEnumerator<Wait> Arrive(ToC_azitscene reply, AfterPlay play)
     {
+        var isOver = reply.rmnTime <= 0;
         var climbs = m_curStage > 1 && reply.gettingLike > 0;
         if (climbs)
         {
@@ -142,8 +147,9 @@ public sealed class PanelAzitMain : Component
         if (reply.dayClearReward is { } dayGift)
         {
             yield return Wait.Run(ShowRewards("AZ_DAY_COMPLETE", reply.day - 1, [dayGift]));
-            var isRead = false;
-            PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => isRead = true, reply.day);
+            var isRead = isOver;
+            if (!isOver)
+                PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => isRead = true, reply.day);
             yield return Wait.Until(() => isRead);
         }
         using (this.HoldFrontGuard())
@@ -156,8 +162,10 @@ public sealed class PanelAzitMain : Component
             yield return Wait.Run(ShowRewards("AZ_EVENT_NM", null, gifts));
         if (climbs)
             yield return Wait.Run(GoUp());
-        if (goesOn && climbs && m_startBtn.IsEnabled)
+        if (play.GoesOn && climbs && m_startBtn.IsEnabled)
             Clicked_Start();
+        if (isOver && play.Event != "")
+            EventEnd.Stay(this);
         PopupFriendRank.AskIfWanted();
     }
 

@@ -50,7 +50,7 @@ public sealed class PanelWave2Event : Component
     void Take(ToC_wave2scene reply)
     {
         m_waveList = reply.waves ?? [];
-        Lobby.wave2EventData ??= new() { eventCode = reply.eventCode };
+        Lobby.wave2EventData ??= new() { eventCode = reply.eventCode, rmnTime = reply.rmnTime, packetTime = World.Time.UnixNow };
         EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
         JigsawState.Now.wave2PrevClearWaveOrder = Done;
         JigsawState.Now.wave2ClearWaveOrder = reply.clearWaveOrder;
@@ -143,6 +143,6 @@ public sealed class PanelWave2Event : Component
     void TellEnd()
     {
         JigsawState.Now.wave2ClearWaveOrder = -1;
-        EventEnd.Tell();
+        EventEnd.Leave(this);
     }
 }

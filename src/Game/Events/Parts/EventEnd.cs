@@ -1,17 +1,29 @@
+using Zuno.Engine;
+
 namespace Zuno.Game;
 
-/// <summary>The time of an event is over while the player is there.</summary>
+/// <summary>The time of an event is over while the player is there: one goodbye, and nothing stays open that could only be refused.
+/// What was won is seen first.</summary>
 public static class EventEnd
 {
-    /// <summary>Tells it, closes what is open, and leads back to the lobby unless that shows already.</summary>
+    public const string Goodbye = "ERROR_EVENT_END";
+
+    /// <summary>Nothing is left of it: leads back to the lobby, unless that shows already.</summary>
+    /// <param name="home">The screen of the event. A player who has left it meanwhile isn't told.</param>
     /// <param name="key">The text, where the event has one of its own.</param>
-    public static void Tell(string key = "ERROR_EVENT_END")
+    public static void Leave(Component home, string key = Goodbye) => home.StartRoutine(Tell(key, above: null, static () =>
     {
-        PopupManager.instance.closeAllPopup();
-        Message.Tell(static () =>
-        {
-            if (SceneManager.instance.GetRunningSceneName() != "Episode")
-                EventExit.GoToLobby();
-        }, key);
+        if (SceneManager.instance.GetRunningSceneName() != StageModes.Lobby)
+            EventExit.GoToLobby();
+    }));
+
+    /// <summary>Its screen still shows prizes, so only what was opened from there closes.</summary>
+    public static void Stay(Component home, string key = Goodbye) => home.StartRoutine(Tell(key, home.Object, static () => { }));
+
+    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then)
+    {
+        yield return PopupCommonReward.Read;
+        PopupManager.instance.CloseAbove(above);
+        Message.Tell(then, key);
     }
 }

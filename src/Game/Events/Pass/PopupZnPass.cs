@@ -48,7 +48,7 @@ public sealed class PopupZnPass : Popup
         m_freeBtnsObj.Active = !PassRecord.IsPremium;
         m_premiumBtnsObj.Active = PassRecord.IsPremium;
         m_titleLabel.ForEach(label => label.SetKey(season.znpassname));
-        m_timerLabel.CountDown(reply.znpassRemainTime, over: static () => Message.Tell(PopupManager.instance.closeAllPopup, "ERROR_EVENT_END"));
+        m_timerLabel.CountDown(reply.znpassRemainTime, over: () => EventEnd.Leave(this));
         m_gaugeSlider.Value = PassRecord.Show(Pass.znpassLevel, Pass.znpassPoint, m_levelLabel, m_pointCountLabel);
         m_tableView.SetCellCount(levels.Count + 1);
         m_tableView.m_scrollView.Bar = m_scrollBar;

@@ -35,7 +35,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         var skin = RoomMakeoverEvent.SkinOf(makeover.eventCode);
         skin.Dress(img_TimeBg, "time_bg");
         txt_Time.Outline = RoomMakeoverEvent.ColorOf(makeover.eventCode);
-        txt_Time.CountDown(makeover.rmnTime, over: End);
+        txt_Time.CountDown(makeover.rmnTime, over: () => EventEnd.Leave(this));
         room.InitRoom(makeover.eventCode, makeover.waveOrder, skin);
         ShowBonuses();
         InitStartBtn();
@@ -66,14 +66,6 @@ public sealed class PopupWaveDecoEvent : EventPopup
     }
 
     void Choose(WaveDecoCollectionTab tab) => PopupManager.instance.Open<PopupWaveDecoCollection>().Init(tab, collections, ShowBonuses);
-
-    /// <summary>The event is over: what was opened from here goes with it.</summary>
-    void End()
-    {
-        PopupManager.instance.Close<PopupWaveDecoCollection>();
-        PopupManager.instance.Close<PopupWaveDecoTip>();
-        Clicked_Close();
-    }
 
     /// <summary>What the chosen collections add goes along into the stages.</summary>
     void ShowBonuses()

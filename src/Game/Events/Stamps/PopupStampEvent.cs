@@ -212,7 +212,7 @@ public sealed class PopupStampEvent : Popup
     {
         isOver = true;
         yield return Wait.Until(() => !isBusy && PopupManager.instance.FindOpenPopup<PopupStampReward>() == null);
-        Clicked_Close();
+        EventEnd.Leave(this);
     }
 
     /// <summary>The first unfinished page after this one, else the nearest before it.</summary>

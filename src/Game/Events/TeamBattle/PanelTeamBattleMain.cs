@@ -93,7 +93,7 @@ public sealed class PanelTeamBattleMain : Component
             CheckTeamBattleQuestCompleted();
     }
 
-    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: static () => EventEnd.Tell("TB_LOCK_END_01"));
+    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: () => EventEnd.Leave(this, TeamBattleStages.Mode.Goodbye));
 
     /// <summary>What the start popup and the end of the next battle go by.</summary>
     static void Share(ToC_teambattlescene reply, EventTeamBattleData battle, int count, long teamScore)

@@ -11,7 +11,7 @@ public sealed class PopupTeamBattleClear : TimedResult
 
     static readonly Vector2 besideBadge = new(45, 90), alone = new(0, 90);
 
-    public SceneObject obj_BestScoreBadge;
+    public SceneObject obj_BestScoreBadge, btn_TryAgain;
     public ZNLabel txt_CurrentScore, txt_BestScore, txt_AcqCoin, txt_RankPercent, txt_RankNum;
     public SpriteView img_RankArrow;
 
@@ -23,6 +23,7 @@ public sealed class PopupTeamBattleClear : TimedResult
     public void ShowTeamBattleClearUI(ToC_teambattleend result, int coins)
     {
         b_ButtonClicked = false;
+        btn_TryAgain.Active = !TeamBattleStages.Mode.IsOver;
         ShowPlay();
         txt_AcqCoin.SetLiteral(StringHelper.toMonetaryString(coins));
         var isBest = result.newScore > result.beforeScore;

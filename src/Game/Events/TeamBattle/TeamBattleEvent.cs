@@ -9,7 +9,7 @@ static class TeamBattleEvent
     /// <summary>Replies tell the end of a battle to some seconds. Battles end days apart.</summary>
     const int SameEndSeconds = 3_600;
 
-    public static readonly GameEvent Row = new("EV_TEAMBATTLE", static lobby => lobby.teamBattleData is { } battle && battle.IsOn() ? battle : null)
+    public static readonly GameEvent Row = new("EV_TEAMBATTLE", static lobby => lobby.teamBattleData is { type: "open" } battle ? battle : null)
     {
         Enter = EventGreeting.GoTo("TeamBattle"),
         Stages = TeamBattleStages.Mode,

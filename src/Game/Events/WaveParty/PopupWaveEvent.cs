@@ -57,11 +57,7 @@ public sealed class PopupWaveEvent : EventPopup
         img_TimeBg.Object.Active = party.rmnTime > 0;
         start.SetStartBtnEnable(party is { rmnTime: > 0, currentStage: not null });
         if (party.rmnTime > 0)
-            txt_Time.CountDown(party.rmnTime, over: () =>
-            {
-                img_TimeBg.Object.Active = false;
-                start.SetStartBtnEnable(false);
-            });
+            txt_Time.CountDown(party.rmnTime, over: () => EventEnd.Leave(this));
     }
 
     /// <summary>All friends in a row. Those who haven't come yet are shadows, and the cursor stands behind the next one.</summary>

@@ -176,9 +176,12 @@ public sealed class PopupManager : Singleton<PopupManager>
         callback?.Invoke();
     }
 
-    public void closeAllPopup()
+    public void closeAllPopup() => CloseAbove(null);
+
+    /// <param name="popup">This one and those below it stay open.</param>
+    public void CloseAbove(SceneObject? popup)
     {
-        for (var i = openPopups.Count - 1; i >= 0; i = Math.Min(i, openPopups.Count) - 1)
+        for (var i = openPopups.Count - 1; i >= 0 && openPopups[i] != popup; i = Math.Min(i, openPopups.Count) - 1)
             doClose(openPopups[i]);
     }
 

@@ -149,11 +149,11 @@ public sealed class ClearUI : Component, IStagePart
     {
         var isQuest = Mode.IsNormal && Lobby.isGameStartFromSpecialQuest;
         btn_Retry.Object.Active = Mode.AgainAfterClear != AgainButton.Hidden;
-        btn_Retry.IsEnabled = Mode.AgainAfterClear == AgainButton.Offered;
+        btn_Retry.IsEnabled = Mode is { AgainAfterClear: AgainButton.Offered, IsOver: false };
         if (!btn_Retry.Object.Active)
             btn_Next.Object.Position = btn_Next.Object.Position with { X = 0 };
         btn_Next.IsEnabled = !isQuest;
-        txt_Next.SetKey(Mode.HasNext() ? Mode.NextCaption : Mode.LeaveCaption);
+        txt_Next.SetKey(Mode.HasNext() && !Mode.IsOver ? Mode.NextCaption : Mode.LeaveCaption);
     }
 
     /// <summary>The board is as high as its lines; its upper edge stays.</summary>

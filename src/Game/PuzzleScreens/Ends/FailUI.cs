@@ -191,6 +191,11 @@ public sealed class FailUI : Component, IStagePart
 
     void SetTryAgainPopup()
     {
+        if (Mode.IsOver)
+        {
+            GiveUp();
+            return;
+        }
         ShowOnly(tryagainPopup);
         SoundManager.instance.PlaySound("game_mission_fail", repeat: true);
         SoundManager.instance.PlaySound("vc_ui_try_again");

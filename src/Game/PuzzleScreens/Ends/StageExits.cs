@@ -13,7 +13,10 @@ static class StageExits
         if (scene == StageModes.Lobby)
             PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         UIManager.instance.isGameStartFromSpecialQuest = false;
-        SceneManager.instance.ChangeScene(scene);
+        if (mode is { IsOver: true, ShowsPrizesAfterEnd: false })
+            EventEnd.Leave(GameManager.instance!, mode.Goodbye);
+        else
+            SceneManager.instance.ChangeScene(scene);
     }
 
     /// <summary>Ends a stage that a developer tries out.</summary>
@@ -27,14 +30,14 @@ static class StageExits
         return true;
     }
 
-    /// <summary>Opens the start popup of the same stage. Where there is none, and when the server doesn't answer, the stage is left.</summary>
+    /// <summary>Opens the start popup of the same stage. Where there is none or the event is over, and when the server doesn't answer, the stage is left.</summary>
     /// <param name="opened">Runs when the popup shows.</param>
     /// <param name="closed">Leaves the stage when the player doesn't start.</param>
     public static void StartAgain(Action? opened = null, Action? closed = null)
     {
         closed ??= static () => Leave();
         PopupManager.instance.initPopupManager();
-        if (StageMode.Now.StartAgain is { } open)
+        if (StageMode.Now is { IsOver: false, StartAgain: { } open })
             open(opened, closed);
         else
             closed();

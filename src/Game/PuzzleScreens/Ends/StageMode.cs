@@ -23,9 +23,6 @@ public sealed record StageMode
     /// <summary>Names the event on the start popup, in the colours of its skin; null for none.</summary>
     public Func<StartBadge.Look?> Badge { get; init; } = static () => null;
 
-    /// <summary>The event is over, though its start popup is still open.</summary>
-    public Func<bool> IsOver { get; init; } = static () => false;
-
     /// <summary>The keys of the tips on the way there, such as "CU_POP_TIP_{0}"; without them the tips tell of the stage.</summary>
     public string? LoadingTips { get; init; }
 
@@ -33,8 +30,14 @@ public sealed record StageMode
     public required string Scene { get; init; }
     public string? SceneAfterFail { get; init; }
 
-    /// <summary>That scene still shows prizes when the event is over.</summary>
+    /// <summary>That scene still shows prizes when the event is over, and says so.</summary>
     public bool ShowsPrizesAfterEnd { get; init; }
+
+    /// <summary>Tells whom it doesn't show any more.</summary>
+    public string Goodbye { get; init; } = EventEnd.Goodbye;
+
+    /// <summary>The time of the event is over. A play that has begun goes on, and no other one begins.</summary>
+    public bool IsOver => GameEvents.Current.All.Any(row => row.Stages == this && row.IsOver);
 
     /// <summary>The configuration of the event, as far as the rules of its stages read it.</summary>
     public Func<Dictionary<string, int>> Rules { get; init; } = static () => [];

@@ -28,7 +28,7 @@ public sealed class SelectBuyItemUI : Popup
 
     public void Clicked_BuyItem()
     {
-        if (Purse.Has(offer.pricetype.ToUpperInvariant(), offer.price, returns: true) && !StageMode.Now.IsOver())
+        if (Purse.Has(offer.pricetype.ToUpperInvariant(), offer.price, returns: true) && !StageMode.Now.IsOver)
             Purchaser.instance.SendPurchaseGoods(offer.productcode, Bought);
     }
 

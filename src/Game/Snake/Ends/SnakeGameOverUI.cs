@@ -8,6 +8,7 @@ public sealed class SnakeGameOverUI : SnakeScoreScreen
     public ZNLabel txt_Title, m_startCoinLabel;
     public FigureView nibbet;
     public List<SceneObject> list_Praise;
+    public SceneObject btn_Restart;
     public SnakeHintBadge m_restartBadgeObj;
 
     static int PlayCoin => MasterData.instance.Settings["MG_PLAY_COIN"].CostCount;
@@ -23,12 +24,15 @@ public sealed class SnakeGameOverUI : SnakeScoreScreen
         InitScore(score, bestScore, isRecord);
         if (isRecord)
             SoundManager.instance.PlaySound("fanfare_event_result");
-        m_restartBadgeObj.Show(SnakeHint.For());
+        btn_Restart.Active = !SnakeEvent.Row.IsOver;
+        m_restartBadgeObj.Show(btn_Restart.Active ? SnakeHint.For() : null);
     }
 
     public void Clicked_Restart()
     {
-        if (GlobalDataManager.UserData.userCoin >= PlayCoin)
+        if (SnakeEvent.Row.IsOver)
+            Clicked_Close();
+        else if (GlobalDataManager.UserData.userCoin >= PlayCoin)
             SceneManager.instance.ChangeScene("Snake");
         else
             Message.Tell(static () => PopupManager.instance.Open<PopupMiniGameSnakeCoin>(), "MG_ALERT_NEEDCOIN");

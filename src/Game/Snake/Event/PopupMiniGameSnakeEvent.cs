@@ -72,7 +72,11 @@ public sealed class PopupMiniGameSnakeEvent : Popup
     {
         m_timeObj.Active = SecondsLeft > 0;
         if (m_timeObj.Active)
-            m_timeLabel.CountDown(SecondsLeft, over: InitTimer);
+            m_timeLabel.CountDown(SecondsLeft, over: () =>
+            {
+                InitTimer();
+                EventEnd.Stay(this, SnakeEvent.Goodbye);
+            });
         Refresh();
     }
 

@@ -54,7 +54,7 @@ public sealed class ItemSetting : Component
 
     public void Clicked_Item()
     {
-        if (itemType == ITEMCODE.LOCK || forceClick || StageMode.Now.IsOver())
+        if (itemType == ITEMCODE.LOCK || forceClick || StageMode.Now.IsOver)
             return;
         if (IsChosen)
         {

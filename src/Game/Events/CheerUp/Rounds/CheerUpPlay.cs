@@ -34,7 +34,4 @@ static class CheerUpPlay
 
     /// <summary>The price of trying a round again so often.</summary>
     public static int RetryCost(int retryCount) => MasterData.instance.Settings.Numbered("CU_RETRY_COST_", retryCount).CostCount;
-
-    /// <summary>Tells that the event is over and leads back to it.</summary>
-    public static void TellEnd() => Message.Tell(static () => SceneManager.instance.ChangeScene("CheerUp"), "CU_ALERT_EVENT_END");
 }

@@ -9,7 +9,7 @@ public sealed class PopupCheerUpClear : TimedResult
     public List<ZNLabel> m_roundLabels;
     public ZNLabel m_totalScoreLabel, m_roundScoreLabel, m_maskLabel, m_coinLabel, m_nextRoundLabel;
     public SpriteView m_gradeSprite, m_gradeShadow;
-    public SceneObject m_nextRoundBtn, m_mainBtn, m_newBestObj, m_chanceBadge;
+    public SceneObject m_nextRoundBtn, m_retryBtn, m_mainBtn, m_newBestObj, m_chanceBadge;
 
     int m_curRoundNo, m_retryCount;
 
@@ -26,9 +26,10 @@ public sealed class PopupCheerUpClear : TimedResult
         foreach (var label in m_roundLabels)
             label.SetKey("CU_COM_ROUND", packet.roundNo);
         ShowScores();
-        var isLast = packet.roundNo == CheerTeam.Rounds;
-        m_mainBtn.Active = isLast;
-        m_nextRoundBtn.Active = !isLast;
+        var isOver = CheerUpEvent.Row.IsOver;
+        m_nextRoundBtn.Active = packet.roundNo < CheerTeam.Rounds && !isOver;
+        m_mainBtn.Active = !m_nextRoundBtn.Active;
+        m_retryBtn.Active = !isOver;
         m_nextRoundLabel.SetKey("CU_COM_ROUND", packet.roundNo + 1);
         if (!PopupCheerUpTuto.GoOn(after: "CU_INGAME", "CU_RESULT", lastStep: Clicked_Close))
             PopupCheerUpTuto.GoOn(after: "CU_FEVER", "CU_RESULT", lastStep: Clicked_Close);
@@ -36,23 +37,17 @@ public sealed class PopupCheerUpClear : TimedResult
 
     public void Clicked_Retry()
     {
-        if (m_isChance)
+        if (m_isChance && !CheerUpEvent.Row.IsOver)
             PopupManager.instance.Open<PopupCheerUpChance>().Init(CheerUpPlay.RetryCost(m_retryCount + 1), ChanceStartPacket, () => SetChance(false));
         else
             Go(m_curRoundNo, m_retryCount + 1);
     }
 
-    public void Clicked_NextRound()
-    {
-        if (CheerUpEvent.SecondsLeft > 0)
-            Go(m_curRoundNo + 1, retryCount: 0);
-        else
-            CheerUpPlay.TellEnd();
-    }
+    public void Clicked_NextRound() => Go(m_curRoundNo + 1, retryCount: 0);
 
     void Go(int round, int retryCount)
     {
-        if (CheerUpPlay.In(round) is { } friend)
+        if (!CheerUpEvent.Row.IsOver && CheerUpPlay.In(round) is { } friend)
             PopupCheerUpGameStart.sendCheerUpStagePopup(round, friend, retryCount, isGoToMain: true, opened: () => Close());
         else
             Clicked_Close();

@@ -12,7 +12,10 @@ public sealed class PopupCheerUpComplete : Popup
     public void Init(ToC_cheerupscene scene)
     {
         m_scoreLabel.SetLiteral(StringHelper.toMonetaryString(scene.bestScore));
-        m_buttonLabel.SetKey("CU_POP_COMPLETE_AGAIN", scene.roundSet);
+        if (CheerUpEvent.Row.IsOver)
+            m_buttonLabel.SetKey("COM_OK");
+        else
+            m_buttonLabel.SetKey("CU_POP_COMPLETE_AGAIN", scene.roundSet);
         CheerUpEvent.ShowGrade(m_gradeSprite, m_gradeShadow, scene.eventCode, scene.bestScore, scene.myRanking, scene.topRanking);
     }
 }

@@ -55,7 +55,10 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
     {
         if (m_isClicked)
             return;
-        if (m_isRubyStart)
+        // Its scene says so.
+        if (CheerUpEvent.Row.IsOver)
+            StageExits.Leave();
+        else if (m_isRubyStart)
             Message.Ask(TryAgain, "CU_CONFIRM_RETRY");
         else if (m_isFreeCost || EntryPrice.CanPay)
             StartPacket();
@@ -128,9 +131,7 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
 
     void TryAgain()
     {
-        if (CheerUpEvent.SecondsLeft <= 0)
-            CheerUpPlay.TellEnd();
-        else if (Purse.Has("RUBY", m_rubyCost))
+        if (Purse.Has("RUBY", m_rubyCost))
             StartPacket();
     }
 
