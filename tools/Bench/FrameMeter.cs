@@ -20,30 +20,33 @@ sealed class FrameMeter : IDisposable
     readonly SpriteBatch plain;
     readonly Xna.Color[] pixel = new Xna.Color[1];
 
-    public FrameMeter()
+    /// <param name="canWait">The frames follow each other in real time.</param>
+    public FrameMeter(bool canWait = false)
     {
         _ = new Xna.GraphicsDeviceManager(game) { GraphicsProfile = GraphicsProfile.HiDef, SynchronizeWithVerticalRetrace = false };
         game.RunOneFrame();
         film = new(game.GraphicsDevice, (int)Letterbox.Width, (int)Letterbox.Height);
         game.GraphicsDevice.SetRenderTarget(film);
-        Canvas = new(game.GraphicsDevice);
+        Canvas = new(game.GraphicsDevice, canWait);
         plain = new(game.GraphicsDevice);
     }
 
     public BatchCanvas Canvas { get; }
 
     /// <summary>Moves a world on by a frame and draws it.</summary>
+    /// <param name="seconds">The clock; that on the wall when left out.</param>
     /// <returns>The milliseconds until all was handed to the graphics library.</returns>
-    public double Draw(World world)
+    public double Draw(World world, Func<double>? seconds = null)
     {
-        var start = Stopwatch.GetTimestamp();
+        seconds ??= static () => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        var start = seconds();
         world.Frame(FrameSeconds);
         Canvas.Begin(film.Width, film.Height);
         world.Draw(Canvas);
-        var milliseconds = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        var passed = seconds() - start;
         Canvas.End();
         world.EndFrame();
-        return milliseconds;
+        return 1000 * passed;
     }
 
     /// <summary>The milliseconds of a frame, how many times those of a plain loop that draws the same quads, and the bytes that the frame allocates: the medians of many.</summary>

@@ -9,13 +9,13 @@ namespace Zuno.Bench;
 /// <summary>Walks through lobby, events, gacha, room and a stage at a player's pace, and counts the frames that come late by the game's own doing. Needs a display.</summary>
 sealed class LateFrames : IDisposable
 {
-    const double LateSeconds = 0.033;
+    const double LateMilliseconds = 33;
     const int ThreadClock = 3; // the time that this thread has worked, whatever else the machine does
 
     readonly string data = Directory.CreateTempSubdirectory("bench").FullName;
     readonly HeadlessHost host;
     readonly LocalServer server;
-    readonly FrameMeter meter = new();
+    readonly FrameMeter meter = new(canWait: true);
     int frames;
     int late;
 
@@ -50,7 +50,9 @@ sealed class LateFrames : IDisposable
     public static void Run(string content)
     {
         using var walk = new LateFrames(content);
-        walk.Play("guest", "lobby", "wait 2");
+        walk.Play("guest");
+        (walk.frames, walk.late) = (0, 0); // the start isn't part of the walk
+        walk.Play("lobby", "wait 2");
         walk.VisitEvents();
         walk.Play("press BTN_Gacha", "until BTN_Premium", "wait 1", "close", "scene Room", "wait 2", "stage Episode1 5", "turns 3", "lobby", "wait 2");
         Console.WriteLine($"# {walk.late} of {walk.frames} frames");
@@ -79,15 +81,15 @@ sealed class LateFrames : IDisposable
     void Frame()
     {
         var start = Stopwatch.GetTimestamp();
-        var (work, waited) = (WorkSeconds(), meter.Canvas.Waited);
-        meter.Draw(host.World);
+        var waited = meter.Canvas.Waited;
+        var work = meter.Draw(host.World, WorkSeconds);
+        var wait = (meter.Canvas.Waited - waited).TotalMilliseconds;
         host.LetPass(TimeSpan.FromSeconds(FrameMeter.FrameSeconds));
-        var (worked, wait) = (WorkSeconds() - work, (meter.Canvas.Waited - waited).TotalSeconds);
         frames++;
-        if (worked + wait > LateSeconds)
+        if (work + wait > LateMilliseconds)
         {
             late++;
-            Console.WriteLine($"# {SceneManager.instance.GetRunningSceneName()}, {PopupManager.instance.openPopups.LastOrDefault()?.Name}: {1000 * worked:0} ms of work, {1000 * wait:0} ms for pictures");
+            Console.WriteLine($"# {SceneManager.instance.GetRunningSceneName()}, {PopupManager.instance.openPopups.LastOrDefault()?.Name}: {work:0} ms of work, {wait:0} ms for pictures");
         }
         var left = FrameMeter.FrameSeconds - Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (left > 0)

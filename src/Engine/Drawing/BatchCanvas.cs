@@ -31,8 +31,10 @@ public sealed class BatchCanvas : Canvas, IDisposable
     int lastSlot = -1;
     Letterbox box = new(1, 1);
 
-    public BatchCanvas(GraphicsDevice device)
+    /// <param name="canWait">Somebody looks on in real time.</param>
+    public BatchCanvas(GraphicsDevice device, bool canWait = false)
     {
+        CanWait = canWait;
         this.device = device;
         clipper = new(AddCorners);
         uploads = new(device);
@@ -49,6 +51,10 @@ public sealed class BatchCanvas : Canvas, IDisposable
     internal override GlyphAtlas Glyphs { get; }
 
     internal override int Covers => covers;
+
+    internal override bool CanWait { get; }
+
+    internal override int Missing => uploads.Missing;
 
     /// <summary>The calls to the device that the last frame took.</summary>
     public int DrawCalls { get; private set; }

@@ -14,6 +14,12 @@ public abstract class Canvas
     /// <summary>The pictures of this frame so far that filled the screen: each hides all that was drawn before it.</summary>
     internal virtual int Covers => 0;
 
+    /// <summary>Somebody looks on in real time: what opens may come some frames later. Single pictures show it at once.</summary>
+    internal virtual bool CanWait => false;
+
+    /// <summary>Counts the textures that were asked for before they were there.</summary>
+    internal virtual int Missing => 0;
+
     /// <summary>Lets a drawable draw itself, if it has to.</summary>
     internal virtual void Draw(Drawable drawable, in Matrix3x2 toWorld, float alpha) => drawable.Draw(this, toWorld, alpha);
 

@@ -11,6 +11,7 @@ public sealed class DrawingOrder(World world)
     readonly List<ILaidOut> unsettled = [];
     readonly Stack<int> clips = [];
     readonly Preparation preparation = new();
+    readonly Arrivals arrivals = new(world);
     int clipped = -1; // the panel whose clips are in force
     int cover; // the entry that hid all below it in the last frame
     bool dirty = true;
@@ -39,6 +40,12 @@ public sealed class DrawingOrder(World world)
     /// <summary>Makes ready what lies on and below this object, hidden parts too, before it shows.</summary>
     public void Prepare(SceneObject soonShown) => preparation.Add(soonShown);
 
+    /// <summary>Lets an object that has just opened appear as soon as its pictures are read.</summary>
+    public void ShowWhenRead(SceneObject opened) => arrivals.Add(opened);
+
+    /// <summary>Whether it is still kept out of sight.</summary>
+    public bool IsComing(SceneObject opened) => arrivals.Has(opened);
+
     internal void BeginScene(SceneObject scene)
     {
         sceneBegins = true;
@@ -62,6 +69,7 @@ public sealed class DrawingOrder(World world)
         if (sceneBegins)
             canvas.BeginScene();
         sceneBegins = false;
+        arrivals.Continue(canvas);
         for (var i = FirstSeen(canvas); i < shown.Count; i++)
         {
             var covers = canvas.Covers;
@@ -111,7 +119,7 @@ public sealed class DrawingOrder(World world)
     void Draw(Canvas canvas, in Entry entry)
     {
         var drawable = (Drawable)entry.Component;
-        if (!drawable.Runs)
+        if (!drawable.Runs || arrivals.Hide(drawable.Object))
             return;
         ChangeClips(canvas, entry.Panel);
         var alpha = AlphaOf(drawable.Object);

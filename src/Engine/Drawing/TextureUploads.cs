@@ -8,12 +8,17 @@ sealed class TextureUploads(GraphicsDevice device)
 {
     const int ScenesKept = 2; // so that the way from the lobby to a stage and back reads nothing anew
 
+    const int PixelsInFrame = 1 << 19;
+
     readonly List<Texture> arriving = [];
     readonly List<Texture> uploaded = [];
     int scene;
 
     /// <summary>The pixels that the window has for a design unit.</summary>
     public float PixelsPerUnit { get; set; } = 1;
+
+    /// <summary>Counts the textures that were to be prepared before they were there.</summary>
+    public int Missing { get; private set; }
 
     /// <summary>How long frames have waited for pictures that nobody had read ahead.</summary>
     public TimeSpan Waited { get; private set; }
@@ -34,8 +39,10 @@ sealed class TextureUploads(GraphicsDevice device)
     public void Prepare(Texture texture)
     {
         texture.LastScene = scene;
-        if (texture.Device == null)
-            Await(texture);
+        if (texture.Device != null)
+            return;
+        Missing++;
+        Await(texture);
     }
 
     /// <summary>Starts to read a texture that the coming frame needs.</summary>
@@ -45,17 +52,21 @@ sealed class TextureUploads(GraphicsDevice device)
             texture.ReadAhead(WidthOf(texture));
     }
 
-    /// <summary>One texture a frame goes to the device, so that no frame takes long.</summary>
+    /// <summary>Brings those to the device that were read meanwhile: one that is large or some small ones, so that no frame takes long.</summary>
     public void UploadArrived()
     {
-        for (var i = 0; i < arriving.Count; i++)
+        var pixels = 0;
+        for (var i = 0; i < arriving.Count && pixels < PixelsInFrame; i++)
         {
-            if (arriving[i].IsReading)
+            var texture = arriving[i];
+            if (texture.IsReading)
                 continue;
-            if (arriving[i].HasPixels)
-                Bring(arriving[i]);
-            arriving.RemoveAt(i);
-            return;
+            if (texture.HasPixels)
+            {
+                Bring(texture);
+                pixels += texture.Device!.Width * texture.Device.Height;
+            }
+            arriving.RemoveAt(i--);
         }
     }
 

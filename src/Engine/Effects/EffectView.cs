@@ -73,6 +73,8 @@ public class EffectView : Drawable
             Object.Destroy();
     }
 
+    protected internal override void Prepare(Canvas canvas) => canvas.Prepare(World.Current.Resources.FindSprite("effects", "white")!.Texture);
+
     protected internal override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha) => Draw(canvas, alpha, floor: false);
 
     internal void Draw(Canvas canvas, float alpha, bool floor)

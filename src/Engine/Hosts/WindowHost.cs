@@ -92,7 +92,7 @@ public sealed class WindowHost : IDisposable
         {
             if (host.Icon != null)
                 ShowIcon(host.Icon);
-            Canvas = new BatchCanvas(GraphicsDevice);
+            Canvas = new BatchCanvas(GraphicsDevice, canWait: true);
             if (host.Sides != null)
                 sides = new WindowSides(GraphicsDevice, host.Sides);
             input = new WindowInput(host.world.Input, () => Box);

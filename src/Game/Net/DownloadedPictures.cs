@@ -24,6 +24,7 @@ public static class DownloadedPictures
                 yield break;
             _sprite.Sprite = picture;
             _sprite.Object.Active = true;
+            World.Current.Drawing.ShowWhenRead(_sprite.Object);
         }
 
         /// <param name="_callback">Gets the picture, or null when there is none.</param>

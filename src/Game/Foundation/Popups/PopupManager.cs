@@ -84,6 +84,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         BeginMessage(popup);
         openedAt[popup] = World.Time.RealNow;
         popup.Active = true;
+        World.Drawing.ShowWhenRead(popup);
         GOHelper.setLayerRecursive(popup, RenderLayer.PopupLayer);
         Guard.Raise();
         popup.Send("onPopupOpen", openParam);
@@ -279,6 +280,7 @@ public sealed class PopupManager : Singleton<PopupManager>
         {
             loading = created.Get<PopupLoading>()!;
             loading.Init();
+            World.Drawing.ShowWhenRead(loading.Object);
         }
         if (loading != null)
             loading.Object.Active = true;

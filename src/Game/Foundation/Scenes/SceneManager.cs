@@ -10,6 +10,7 @@ public sealed class SceneManager : Singleton<SceneManager>
 
     InputGuard.Hold? backKey;
     Action? loadingPopupClose;
+    SceneObject? appearing;
 
     /// <summary>From the start of a change until the new scene was loaded.</summary>
     public bool b_SceneLoading { get; private set; }
@@ -39,7 +40,7 @@ public sealed class SceneManager : Singleton<SceneManager>
             prevSceneName = active;
         GlobalDataManager.loadSceneName = sceneName;
         Leave(active, sceneName);
-        yield return Wait.NextFrame;
+        yield return Wait.Until(IsCovered);
 
         PopupManager.instance.beforeChangeSceneSync();
         PopupManager.instance.cleanupGuardCount();
@@ -57,7 +58,7 @@ public sealed class SceneManager : Singleton<SceneManager>
     public IEnumerator<Wait> Cor_ChangeScene(string sceneName, Action? callback = null)
     {
         Leave(GetRunningSceneName(), sceneName);
-        yield return Wait.NextFrame;
+        yield return Wait.Until(IsCovered);
         Load(sceneName);
         if (sceneName == "Ingame")
         {
@@ -76,13 +77,30 @@ public sealed class SceneManager : Singleton<SceneManager>
         World.Scenes.Load(sceneName);
     }
 
-    /// <summary>Called by the new scene when it is ready: takes the loading screen away and gives the back key back.</summary>
+    /// <summary>Called by the new scene when it is ready: takes the loading screen away as soon as its pictures are read, and gives the back key back.</summary>
     public void closeLoadingPopup()
     {
-        var popups = PopupManager.instance;
-        if (popups.loading is not { Object.Active: true } loading)
+        if (PopupManager.instance.loading is not { Object.Active: true } loading)
             return;
-        popups.Close(loading.Object, callback: () =>
+        appearing = World.Scenes.Root!;
+        World.Drawing.ShowWhenRead(appearing);
+        if (World.Drawing.IsComing(appearing))
+            StartRoutine(CloseWhenRead(loading, appearing));
+        else
+            Close(loading);
+    }
+
+    IEnumerator<Wait> CloseWhenRead(PopupLoading loading, SceneObject scene)
+    {
+        yield return Wait.Until(() => !World.Drawing.IsComing(scene));
+        if (appearing == scene && loading.Alive())
+            Close(loading);
+    }
+
+    void Close(PopupLoading loading)
+    {
+        appearing = null;
+        PopupManager.instance.Close(loading.Object, callback: () =>
         {
             loadingPopupClose?.Invoke();
             backKey?.Dispose();
@@ -119,13 +137,16 @@ public sealed class SceneManager : Singleton<SceneManager>
 
     void Leave(string from, string to)
     {
-        loadingPopupClose = null;
+        (loadingPopupClose, appearing) = (null, null);
         // A change that begins while another is under way takes over its lock.
         backKey ??= PopupManager.instance.EscapeLock.Take();
         Leaving?.Invoke(from, to);
         Logger.Log("change scene : " + to);
         PopupManager.instance.Open<PopupLoading>();
     }
+
+    /// <summary>The loading screen shows, too, when its picture was read.</summary>
+    bool IsCovered() => PopupManager.instance.loading is not { } loading || !World.Drawing.IsComing(loading.Object);
 
     void Load(string sceneName)
     {
