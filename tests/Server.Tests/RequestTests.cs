@@ -1,3 +1,4 @@
+using System.Net;
 using System.Text;
 using Zuno.Protocol;
 
@@ -131,6 +132,8 @@ public sealed class RequestTests : IDisposable
     [InlineData("heartbeat", "{\"code\":\"heartbeat\"}")]
     [InlineData("heartbeat", "{\"code\":\"heartbeat\",\"data\":{\"userId\":\"one\"}}")]
     [InlineData("heartbeat", "{\"code\":\"lounge\",\"data\":{}}")]
+    [InlineData("stagestart", "{\"code\":\"stagestart\",\"data\":{\"slotCharCodes\":[null]}}")]
+    [InlineData("cheerupbuddy", "{\"code\":\"cheerupbuddy\",\"data\":{\"rounds\":[null]}}")]
     [InlineData("heartbeat", null)]
     [InlineData("nonsense", "{\"code\":\"nonsense\",\"data\":{}}")]
     public async Task StrangeBodiesAreRefusedAndTheServerGoesOn(string operation, string? body)
@@ -138,6 +141,23 @@ public sealed class RequestTests : IDisposable
         var client = await game.LogIn();
         Assert.Equal(30000, TestClient.ErrorOf(await client.Send(operation, Encoding.UTF8.GetBytes(body ?? new string(' ', 2 << 20)))));
         await client.Ask<ToC_heartbeat>(new ToS_heartbeat());
+    }
+
+    /// <summary>Pages that are open in a browser can't talk to the player's server.</summary>
+    [Theory]
+    [InlineData("Origin", "http://elsewhere.example")]
+    [InlineData("Origin", "null")]
+    [InlineData("Host", "elsewhere.example")]
+    [InlineData("Host", "localhost")]
+    public async Task PagesOfTheWebAreRefused(string header, string value)
+    {
+        using var http = new HttpClient();
+        foreach (var path in new[] { "game/guestlogin", "content/info.json", "faq/" })
+        {
+            var request = new HttpRequestMessage(HttpMethod.Get, game.Server.Address + path);
+            request.Headers.TryAddWithoutValidation(header, value);
+            Assert.Equal(HttpStatusCode.Forbidden, (await http.SendAsync(request)).StatusCode);
+        }
     }
 
     [Fact]

@@ -61,6 +61,16 @@ public static class PacketJson
         return found;
     }
 
+    /// <summary>Whether one of its lists has a null in it.</summary>
+    public static bool HasGaps(ReadOnlySpan<byte> json)
+    {
+        var reader = new Utf8JsonReader(json);
+        for (var before = JsonTokenType.None; reader.Read(); before = reader.TokenType)
+            if (reader.TokenType == JsonTokenType.Null && before != JsonTokenType.PropertyName)
+                return true;
+        return false;
+    }
+
     /// <summary>A text sent as null stays empty, so that no screen meets a missing text.</summary>
     static void KeepTexts(JsonTypeInfo type)
     {

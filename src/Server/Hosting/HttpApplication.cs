@@ -18,6 +18,8 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Conte
 
     public Task ProcessRequestAsync(HttpContext http)
     {
+        if (IsForeign(http))
+            return End(http, StatusCodes.Status403Forbidden);
         var path = http.Request.Path.Value!.TrimStart('/');
         if (path.StartsWith(ContentPath, StringComparison.Ordinal))
             return content.Send(http, path[ContentPath.Length..]);
@@ -28,22 +30,26 @@ sealed class HttpApplication(RequestHandler requests, ContentHost content, Conte
         if (path == SocialPage.Path)
             return SocialPage.Send(http);
         if (!HttpMethods.IsPost(http.Request.Method))
-            return NotFound(http);
+            return End(http, StatusCodes.Status404NotFound);
         if (path == ReportPath)
             return reports.Receive(http);
         foreach (var place in (ReadOnlySpan<string>)[GamePath, GatewayPath])
             if (path.StartsWith(place, StringComparison.Ordinal))
                 return requests.Answer(http, path[place.Length..]);
-        return NotFound(http);
+        return End(http, StatusCodes.Status404NotFound);
     }
 
     public void DisposeContext(HttpContext http, Exception? exception)
     {
     }
 
-    static Task NotFound(HttpContext http)
+    /// <summary>Pages of the web that are open in a browser of this machine tell where they come from, or ask for the server by a name of theirs.</summary>
+    static bool IsForeign(HttpContext http) =>
+        http.Request.Headers.Origin.Count > 0 || http.Request.Host != new HostString($"{http.Connection.LocalIpAddress}", http.Connection.LocalPort);
+
+    static Task End(HttpContext http, int status)
     {
-        http.Response.StatusCode = StatusCodes.Status404NotFound;
+        http.Response.StatusCode = status;
         return Task.CompletedTask;
     }
 }

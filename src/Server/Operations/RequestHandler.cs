@@ -40,7 +40,9 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
             var body = new SignedBody(bytes, http.Request.Headers);
             var operation = Operation.Find(name) ?? throw new Refusal(Refusal.General, $"{name} is not served yet");
             Refusal.Unless(PacketJson.Member(bytes, "code").Span.SequenceEqual(Encoding.UTF8.GetBytes($"\"{name}\"")), "another operation");
-            var request = (ToS_Base)PacketJson.Read(PacketJson.Member(bytes, "data").Span, operation.RequestType);
+            var data = PacketJson.Member(bytes, "data");
+            var request = (ToS_Base)PacketJson.Read(data.Span, operation.RequestType);
+            Refusal.Unless(!PacketJson.HasGaps(data.Span), "null in a list");
 
             if (request is ToS_UBase own)
                 await AnswerPlayer(operation, own, body, delivery);
@@ -78,6 +80,8 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
 
     async Task AnswerPlayer(Operation operation, ToS_UBase request, SignedBody body, Delivery delivery)
     {
+        // Otherwise each number that somebody tries would take memory for good.
+        Refusal.Unless(turns.ContainsKey(request.userId) || Commit(() => store.HasPlayer(request.userId)), "nobody has this number", Refusal.LoggedOut);
         var turn = turns.GetOrAdd(request.userId, static _ => new SemaphoreSlim(1));
         await turn.WaitAsync();
         try

@@ -76,6 +76,9 @@ sealed class Store : IDisposable
     /// <summary>A number that is taken as soon as something of its player is written.</summary>
     public int AddPlayer() => file.HighestPlayer() + 1;
 
+    /// <summary>Whether this number was given to somebody.</summary>
+    public bool HasPlayer(int number) => number > Nobody && number <= file.HighestPlayer();
+
     public byte[]? Read(int player, string document) => file.Read(player, document);
 
     public void Write(int player, string document, byte[] json) => Write(to => to.Write(player, document, json));
