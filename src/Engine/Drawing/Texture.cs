@@ -5,6 +5,9 @@ namespace Zuno.Engine;
 /// <summary>A picture in memory that sprites are cut from. Its size is known at once; its pixels are read when a window first needs them.</summary>
 public sealed class Texture
 {
+    /// <summary>No picture of the game is wider or higher. One that is came from outside, and could fill the memory.</summary>
+    internal const int LargestSide = 2048;
+
     readonly Func<byte[]> readFile;
     Task<TexturePixels>? reading;
 
@@ -33,11 +36,11 @@ public sealed class Texture
     public Func<byte[]?>? ReadSmallFile { get; init; }
 
     /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a picture or is too large.</summary>
-    public static Texture? FromDownload(string name, byte[] file, int largestSide = 2048)
+    public static Texture? FromDownload(string name, byte[] file)
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data);
-        if (codec == null || codec.Info.Width > largestSide || codec.Info.Height > largestSide)
+        if (codec == null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide)
             return null;
         using var picture = SKBitmap.Decode(codec);
         return picture == null ? null : new(name, picture.Width, picture.Height, () => file);

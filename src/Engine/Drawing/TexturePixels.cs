@@ -17,6 +17,8 @@ sealed class TexturePixels
     {
         using var data = SKData.CreateCopy(file);
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture file");
+        if (Math.Max(codec.Info.Width, codec.Info.Height) > Texture.LargestSide)
+            throw new InvalidDataException($"It is too large: {codec.Info.Width} × {codec.Info.Height}");
         var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         var asInFile = bitmap.Info.WithAlphaType(premultiplied ? SKAlphaType.Unpremul : SKAlphaType.Premul);
         if (codec.GetPixels(asInFile, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))

@@ -33,9 +33,9 @@ public sealed class BundleFile : IResources
             for (var left = reader.ReadInt32(); left > 0; left--)
                 bundle.files.Add(reader.ReadString(), (reader.ReadInt64(), reader.ReadInt32()));
             var end = reader.BaseStream.Length;
-            return bundle.files.Values.All(file => file.Place + file.Length <= end) ? bundle : null;
+            return bundle.files.Values.All(file => file.Place >= 0 && file.Length >= 0 && file.Place <= end - file.Length) ? bundle : null;
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException or FormatException)
         {
             return null;
         }

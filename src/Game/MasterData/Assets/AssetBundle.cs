@@ -16,12 +16,13 @@ public sealed class AssetBundle
         BundleFile.Open(path, highQuality: !path.EndsWith(".ab", StringComparison.Ordinal)) is { } file ? new(file) : null;
 
     /// <param name="name">Without ending, in any case.</param>
+    /// <returns>Null when there is none of that name, or when it is damaged.</returns>
     public T? LoadAsset<T>(string name) where T : class
     {
         var key = (typeof(T), name.ToLowerInvariant());
         if (assets.TryGetValue(key, out var known))
             return (T)known;
-        var asset = readers.Read<T>(file, name);
+        var asset = Read<T>(name);
         if (asset != null)
             assets[key] = asset;
         return asset;
@@ -31,7 +32,7 @@ public sealed class AssetBundle
     {
         var ending = readers.EndingOf<T>();
         return [.. file.Names.Where(name => name.EndsWith(ending, StringComparison.OrdinalIgnoreCase))
-            .Select(name => LoadAsset<T>(name[..^ending.Length])!)];
+            .Select(name => LoadAsset<T>(name[..^ending.Length])).OfType<T>()];
     }
 
     /// <summary>Gives the memory of all assets back. One that is still drawn is read anew.</summary>
@@ -54,5 +55,18 @@ public sealed class AssetBundle
             }
         }
         assets.Clear();
+    }
+
+    T? Read<T>(string name) where T : class
+    {
+        try
+        {
+            return readers.Read<T>(file, name);
+        }
+        catch (Exception damage) when (damage is IOException or FormatException or ArgumentException or OverflowException or IndexOutOfRangeException)
+        {
+            Log.Warning($"'{name}' can't be read: {damage.Message}");
+            return null;
+        }
     }
 }
