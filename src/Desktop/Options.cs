@@ -8,7 +8,7 @@ sealed record Options
     public const string Usage = """
         usage: play [--gateway ADDRESS] [--data FOLDER] [--stage "FILE NUMBER MODE ITEMS"] [--script FILE] [--pictures FOLDER] [--hidden] [--sound NAME] [--empty]
                     [--day DATE] [--event NAME] [--rich] [--build TYPE]
-          --gateway   plays on another server; without it the program starts its own
+          --gateway   plays on another server, which has a folder of its own; without it the program starts its own server
           --data      where the player's files are kept; without it scripts and --stage play in a new folder
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
           --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
@@ -90,8 +90,16 @@ sealed record Options
                 default: return null;
             }
         }
-        if ((options.Script ?? options.Stage) != null && !arguments.Contains("--data"))
+        if (arguments.Contains("--data"))
+            return options;
+        if ((options.Script ?? options.Stage) != null)
             (options.Data, options.HasPassingData) = (Directory.CreateTempSubdirectory("zuno").FullName, true);
+        else if (options.Gateway != null)
+            options.Data = Path.Combine(options.Data, "servers", FolderOf(options.Gateway));
         return options;
     }
+
+    /// <summary>The account on one server means nothing to the others, and its keys are no business of theirs.</summary>
+    static string FolderOf(string gateway) =>
+        string.Concat(gateway.Split("://")[^1].TrimEnd('/').Select(static letter => char.IsAsciiLetterOrDigit(letter) ? char.ToLowerInvariant(letter) : '_'));
 }

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text;
 
 namespace Zuno.Game;
 
@@ -25,6 +26,8 @@ public static class Http
         AutomaticDecompression = DecompressionMethods.GZip | DecompressionMethods.Deflate,
         UseCookies = false,
         PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+        // Many servers close a silent line after some seconds. A request that it was meant for would fail.
+        PooledConnectionIdleTimeout = TimeSpan.FromSeconds(3),
         Proxy = new ProxyForOthers(),
     })
     {
@@ -34,6 +37,13 @@ public static class Http
     /// <summary>Only addresses of the web are opened or fetched when somebody else supplied them.</summary>
     public static Uri? WebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps) ? uri : null;
+
+    /// <summary>The address of something below another one, which may or may not end with a slash.</summary>
+    public static string Below(string address, string path) =>
+        address == "" || address.Contains('?') ? address + path : $"{address.TrimEnd('/')}/{path.TrimStart('/')}";
+
+    /// <summary>Without the mark that some servers put before their texts.</summary>
+    public static ReadOnlyMemory<byte> TextOf(byte[] body) => body.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? body.AsMemory(Encoding.UTF8.Preamble.Length) : body;
 
     public static HttpRequestMessage Post(Uri address, byte[] json) => new(HttpMethod.Post, address)
     {

@@ -150,7 +150,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         lastReq = Secrets.Blank(body);
 
         var server = operation == GatewayOperation ? ZNBuildHelper.gatewayUrl : ZNBuildHelper.serverUrl;
-        var request = Http.Post(new Uri(server + operation, UriKind.RelativeOrAbsolute), body);
+        var request = Http.Post(new Uri(Http.Below(server, operation), UriKind.RelativeOrAbsolute), body);
         request.Headers.Add("request", packet.requestId);
         if (session != "")
             request.Headers.Add("Cookie", session);

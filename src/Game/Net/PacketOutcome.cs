@@ -35,9 +35,10 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
 
     static PacketOutcome Read(HttpReply reply, Type replyType, long now)
     {
+        var body = Http.TextOf(reply.Body);
         try
         {
-            var data = PacketJson.Member(reply.Body, "data");
+            var data = PacketJson.Member(body, "data");
             if (!data.IsEmpty)
             {
                 return new(NetworkManager.ErrorReason.noError)
@@ -47,7 +48,7 @@ sealed record PacketOutcome(NetworkManager.ErrorReason Reason)
                     Cookies = reply.Cookies,
                 };
             }
-            var error = PacketJson.Member(reply.Body, "error");
+            var error = PacketJson.Member(body, "error");
             if (!error.IsEmpty)
                 return new(NetworkManager.ErrorReason.serverError) { Error = ReadError(error), Text = Secrets.Blank(error.Span) };
             return new(NetworkManager.ErrorReason.packetParsingError) { Text = "The reply has neither data nor an error" };

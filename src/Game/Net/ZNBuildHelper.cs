@@ -17,7 +17,7 @@ public sealed class ZNBuildHelper
 
     static ZNBuildHelper Current => World.Current.State<ZNBuildHelper>();
 
-    /// <summary>Where a run asks first; the program sets it before the title. Ends with a slash, like all of these addresses.</summary>
+    /// <summary>Where a run asks first; the program sets it before the title.</summary>
     public static ref string gatewayUrl => ref Current.gateway;
 
     /// <summary>The game server; empty until the gateway has answered.</summary>

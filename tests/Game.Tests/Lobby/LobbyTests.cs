@@ -28,6 +28,20 @@ public sealed class LobbyTests : PlayedTests
         Assert.True(Host.World.Quitting);
     }
 
+    [Fact]
+    public void AServerMayHaveNoTipsPromptsBubblesAndBoxes()
+    {
+        var tables = MasterData.instance;
+        (tables.tipData, tables.guestPopupList, tables.bubbleConditionData, tables.episodeRewardData) = (null!, null!, null!, null!);
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        EpisodeManager.Find<BubbleManager>()!.AddBubble("STAGE_RWD");
+        Host.Advance(5);
+        Host.Press("BTN_StageStart");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        game.GoTo("Character");
+    }
+
     /// <summary>The tour leads from the prologue through the first stages, and nobody has seen a lobby by then.</summary>
     [Fact]
     public void WhoLeavesTheFirstStagesFindsTheEpisodeOfThem()

@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Zuno.Game.Tests;
 
 public sealed class DownloadTests : IDisposable
@@ -47,6 +49,15 @@ public sealed class DownloadTests : IDisposable
         File.WriteAllText(list, File.ReadAllText(list).Replace(part, replacement));
         Assert.Equal(expected, device.Download().loadingStatus);
         Assert.False(File.Exists(Path.Combine(StoredFiles.Folder, "../../words.cab")));
+    }
+
+    [Fact]
+    public void OtherHostsMayWriteAddressesAndListsInTheirOwnWay()
+    {
+        var list = Path.Combine(device.Served, "info.json");
+        File.WriteAllText(list, File.ReadAllText(list), Encoding.UTF8);
+        ZNBuildHelper.dataLoaderUrl = device.ContentUrl.TrimEnd('/');
+        Assert.Equal(LoadingStatus.done, device.Download().loadingStatus);
     }
 
     [Fact]

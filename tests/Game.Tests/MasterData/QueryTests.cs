@@ -99,7 +99,7 @@ public class QueryTests
         Assert.Equal("1", data.GetCheerUpEventData("A")["X"].cu_value);
         Assert.Empty(data.GetCheerUpEventData("C"));
         Assert.Null(data.GetChurrosEventData(""));
-        Assert.Null(data.GetWaveEventData("A"));
+        Assert.Empty(data.GetWaveEventData("A"));
         Assert.Equal(7, data.GetSeasonClearRewardData("A", 4)!.rewardcount);
         Assert.Null(data.GetSeasonClearRewardData("A", 5));
         Assert.Null(data.GetSeasonClearRewardData("B", 4));

@@ -71,6 +71,15 @@ public sealed class RequestTests : IDisposable
     }
 
     [Fact]
+    public void OtherServersMayWriteAddressesAndRepliesInTheirOwnWay()
+    {
+        ZNBuildHelper.serverUrl = server.Address.TrimEnd('/');
+        server.Reply("heartbeat", "\uFEFF{\"data\":{\"freeCoin\":70}}");
+        Send(new ToS_heartbeat());
+        Assert.Equal(70, GlobalDataManager.UserData.userCoin);
+    }
+
+    [Fact]
     public void OnlyALongWaitShowsItsSign()
     {
         host.World.Background.Delay = 1;

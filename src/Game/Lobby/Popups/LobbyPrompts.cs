@@ -49,12 +49,12 @@ static class LobbyPrompts
             Preferences.SetString(FirstVisit, now.ToString(CultureInfo.InvariantCulture));
         }
         var days = (now - first) / DaySeconds;
-        return MasterData.instance.guestPopupList.Exists(row => row.condition switch
+        return MasterData.instance.guestPopupList?.Exists(row => row.condition switch
         {
             "stage_clear" => row.parameter == Stage,
             "access_date" => row.parameter == days,
             _ => false,
-        } && TakeOwn(row.condition + row.parameter));
+        } && TakeOwn(row.condition + row.parameter)) == true;
     }
 
     /// <summary>Notices are for players who have come so far, once a run.</summary>

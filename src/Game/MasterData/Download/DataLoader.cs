@@ -63,7 +63,7 @@ public sealed class DataLoader
         else if (job.Error != null)
             Fail(LoadingStatus.failDownloadFileList, "file list downlaod fail. webserver error", "www.error : " + job.Error.Message);
         else
-            ReadList(Encoding.UTF8.GetString(job.Result.Body));
+            ReadList(Encoding.UTF8.GetString(Http.TextOf(job.Result.Body).Span));
     }
 
     static string ListAddress()
@@ -72,7 +72,7 @@ public sealed class DataLoader
             return folder + "info.json";
         // A stage that is entered first has asked no gateway where the list lies.
         var fromStage = World.Current.Scenes.Active is "Ingame" or "TestScene" or "Snake";
-        return ZNBuildHelper.dataLoaderUrl + (fromStage ? ListForStages : ZNBuildHelper.infoFilePath);
+        return Http.Below(ZNBuildHelper.dataLoaderUrl, fromStage ? ListForStages : ZNBuildHelper.infoFilePath);
     }
 
     void ReadList(string text)
@@ -157,7 +157,7 @@ public sealed class DataLoader
         {
             try
             {
-                var address = (folder ?? ZNBuildHelper.dataLoaderUrl) + file.filePath;
+                var address = folder != null ? folder + file.filePath : Http.Below(ZNBuildHelper.dataLoaderUrl, file.filePath);
                 downloads.Add(new(file, address, StoredFiles.PathOf(file.LocalName)) { Local = folder != null });
             }
             catch (UnauthorizedAccessException error)

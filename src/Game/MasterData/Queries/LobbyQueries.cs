@@ -15,7 +15,7 @@ public static class LobbyQueries
             Row(data.startTable, key) is { } row && int.TryParse(row.startvalue, out var value) ? value : missing;
 
         /// <summary>The tips unlocked so far.</summary>
-        public List<TipData> getTipData(int currentEpisode) => data.tipData.FindAll(row => row.episode <= currentEpisode);
+        public List<TipData> getTipData(int currentEpisode) => Rows(data.tipData, row => row.episode <= currentEpisode);
 
         public DBTutorialPlayData? GetTutorialPlayData(string stepKey) =>
             data.tutorialPlayData?.Values.FirstOrDefault(row => Is(row.tutokey, stepKey));
