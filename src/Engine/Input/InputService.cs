@@ -8,27 +8,32 @@ public sealed class InputService
     /// <summary>A press that moved this far is a drag.</summary>
     const float DragThreshold = 12;
 
-    const double DoubleClickSeconds = 0.3;
-
     readonly World world;
     readonly Queue<Happening> queue = [];
     readonly List<Vector2> trail = [];
     readonly List<Vector2> taps = [];
     readonly HashSet<Key> pressedKeys = [];
     readonly HashSet<Key> releasedKeys = [];
+    readonly TapRow row;
     HitArea? held;
     IDragTarget? dragged;
     Vector2 pressedAt;
     Vector2 pressedPart;
-    (HitArea Control, Vector2 At, double Time)? lastClick;
 
-    internal InputService(World world) => this.world = world;
+    internal InputService(World world)
+    {
+        this.world = world;
+        row = new(world.Time);
+    }
 
     /// <summary>The place of the pointer, in design units.</summary>
     public Vector2 Position { get; private set; }
 
     /// <summary>The pointer was pressed in this frame, whatever lies below it.</summary>
     public bool Pressed { get; private set; }
+
+    /// <summary>The press isn't one more tap on a control that has just gone. Who reads the pointer by itself, such as a board, takes no others.</summary>
+    public bool IsMeant => !row.IsLeftOver;
 
     /// <summary>Where the pointer came by in this frame, in order, or since it was pressed in it.</summary>
     public IReadOnlyList<Vector2> Trail => trail;
@@ -91,10 +96,11 @@ public sealed class InputService
         old?.FocusLost();
     }
 
-    /// <summary>Whether a press here and now is for this control. The second press of a double click isn't for a button that has just come, or that lay below the first.</summary>
-    public bool IsFor(HitArea control, Vector2 at) =>
-        control is not Button button || button.IsSeen && !(lastClick is { } last && last.Control != control
-            && world.Time.RealNow - last.Time < DoubleClickSeconds && Vector2.Distance(at, last.At) < DragThreshold);
+    /// <summary>Whether a press here and now is for this control. A quick one isn't for a button that has just come up.</summary>
+    public bool IsFor(HitArea control, Vector2 at) => control is not Button button || row.Means(button, at);
+
+    /// <summary>Call it when something was asked for that may cost: further taps of the same row don't ask again.</summary>
+    public void EndTaps() => row.End();
 
     internal void RaiseBeforeClick(Button button) => BeforeClick?.Invoke(button);
 
@@ -138,7 +144,7 @@ public sealed class InputService
                 trail.Add(now.At);
                 Pressed = Held = true;
                 Touches = Math.Max(1, Touches);
-                held = world.Drawing.Hit(now.At) is { } hit && IsFor(hit, now.At) ? hit : null;
+                held = row.Press(world.Drawing.Hit(now.At), now.At);
                 if (held != null && Matrix3x2.Invert(held.Object.ToWorld, out var toControl))
                     pressedPart = Vector2.Transform(now.At, toControl);
                 if (held is not ITyped)
@@ -201,10 +207,11 @@ public sealed class InputService
         var drag = dragged;
         held = null;
         dragged = null;
+        row.Release(isDrag: drag != null);
         if (drag is Component target && target.Alive())
             drag.DragEnded();
         Call(control, static area => area.OnRelease());
-        if (drag != null || !control.Alive() || !control.Runs)
+        if (drag != null || !control.Alive() || !control.Runs || !row.IsSame(control))
             return;
         // A control that is still arriving moves on under a resting finger: it is clicked where it was touched.
         if (Vector2.Distance(at, pressedAt) < DragThreshold)
@@ -212,7 +219,6 @@ public sealed class InputService
         if (world.Drawing.Hit(at) != control)
             return;
         Clicking = control;
-        lastClick = (control, Position, world.Time.RealNow);
         try
         {
             Call(control, static area => area.OnClick());

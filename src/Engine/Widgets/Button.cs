@@ -8,14 +8,12 @@ public class Button : HitArea
     const float PressSeconds = 0.06f;
     const float ReleaseSeconds = 0.18f;
     const float LabelDrop = 5;
-    const float SeenSeconds = 0.3f;
 
     bool interactable = true;
     bool down;
     float since = float.PositiveInfinity;
     Vector2 restScale = Vector2.One;
     [NotCopied] Sprite? raised;
-    [NotCopied] double shownAt;
 
     /// <summary>Run in order at a click. The list may be read, changed and shared.</summary>
     [LayoutName("click")]
@@ -40,8 +38,15 @@ public class Button : HitArea
     /// <summary>The clip of its click, for the game to play; an empty name is silent, null leaves the choice to the game.</summary>
     public string? Sound { get; set; }
 
-    /// <summary>It has shown long enough. An earlier press, such as the second one of a double click, was meant for what was there before.</summary>
-    public bool IsSeen => World.Time.RealNow - shownAt >= SeenSeconds;
+    /// <summary>It costs nothing and starts nothing, but leads on or takes what is free: taps in a row reach one such button after the other.</summary>
+    public bool LeadsOn { get; set; }
+
+    /// <summary>Since when it shows, in real time.</summary>
+    [field: NotCopied]
+    internal double ShownAt { get; private set; }
+
+    /// <summary>It means something else from now on, though it was there before.</summary>
+    public void ComeAnew() => ShownAt = World.Time.RealNow;
 
     /// <summary>Raised when it turned usable or unusable.</summary>
     public event Action<Button>? LookChanged;
@@ -72,7 +77,7 @@ public class Button : HitArea
         World.Input.RaiseAfterClick(this);
     }
 
-    protected override void OnShown() => shownAt = World.Time.RealNow;
+    protected override void OnShown() => ComeAnew();
 
     protected override void OnHidden()
     {

@@ -25,6 +25,7 @@ public static class NewPlayer
         if (World.Current.FindActive<TourHand>() is { Target: { } target })
         {
             var place = target.Middle;
+            yield return Wait.Until(() => !target.Alive() || input.IsFor(target, place));
             input.Press(place);
             yield return Wait.Seconds(target is Button ? 0 : HoldSeconds);
             input.Release(place);

@@ -64,6 +64,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
     /// <param name="args">Handed on to <see cref="onResponse"/>.</param>
     public void sendPacket(ToS_Base packet, Action<ToC_Base>? callback = null, Action? onFailure = null, params object[] args)
     {
+        World.Input.EndTaps();
         var name = packet.GetType().Name;
         if (sentOnce.Contains(name))
         {

@@ -26,6 +26,7 @@ sealed class PopupWalk(PlayedGame game)
         ["cleared"] = static () => PopupGameStart.Ask(3),
         ["party"] = static () => ShopTrial.Open("party"),
         ["ticket"] = static () => ShopTrial.Open("ticket"),
+        ["shop"] = static () => PopupGoods.Open(GoodsTableType.HEART),
         ["hearts"] = static () => ShopTrial.Open("hearts"),
         ["reward"] = static () => RewardTrial.Open("COIN booked"),
         ["gift"] = static () => RewardTrial.Open("COIN gift"),
@@ -84,7 +85,8 @@ sealed class PopupWalk(PlayedGame game)
         return lines[..count];
     }
 
-    void Enter(string scene)
+    /// <summary>Goes to a scene, where nothing else is open.</summary>
+    public void Enter(string scene)
     {
         // The cheer-up scene explains nothing.
         CheerUpState.Now.m_cheerUpTutoGroup = "CU_END";
@@ -187,7 +189,8 @@ sealed class PopupWalk(PlayedGame game)
         return Top == top;
     }
 
-    void Press(string word)
+    /// <summary>Does what a word of a map says.</summary>
+    public void Press(string word)
     {
         if (words.TryGetValue(word, out var act))
             act();
@@ -219,7 +222,7 @@ sealed class PopupWalk(PlayedGame game)
     }
 
     /// <summary>Whether it has these names, or lies in what has them, from the outside to the inside.</summary>
-    static bool LiesOn(SceneObject? control, ReadOnlySpan<string> names)
+    public static bool LiesOn(SceneObject? control, ReadOnlySpan<string> names)
     {
         for (; control != null && names.Length > 0; control = control.Parent)
         {

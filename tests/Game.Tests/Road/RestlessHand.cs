@@ -24,6 +24,11 @@ sealed class RestlessHand(Journey journey, Random random, Action<int> step)
         }
     }
 
+    /// <summary>Taps at one place 0.1 to 0.5 s apart, as people do who can't wait.</summary>
+    /// <returns>What the later taps bought or started.</returns>
+    public IReadOnlyList<string> TapInARow(HitArea control) =>
+        TapWatch.Tap(journey.Host.World, control.Middle, random.Next(3, 11), () => random.Next(6, 31), step);
+
     /// <summary>Somewhere, or through the list or page of a control, in which there is more.</summary>
     public void Drag(HitArea? control)
     {

@@ -276,7 +276,12 @@ sealed class RestlessPlayer
     {
         Tell($"presses {control.Object.Name}");
         var (name, look) = (WalkLog.NameOf(control), WalkLog.LookOf(World));
-        hand.Press(control, random.Next(4) == 0 ? 2 : 1);
+        if (random.Next(4) == 0)
+        {
+            Assert.Equal([], hand.TapInARow(control));
+            return;
+        }
+        hand.Press(control);
         // Some don't wait for the answer.
         if (random.Next(3) == 0)
         {

@@ -141,8 +141,13 @@ public sealed class PopupManager : Singleton<PopupManager>
             Close(typeof(T).Name, delay, callback, ignoreCloseMsg);
     }
 
-    /// <summary>Tells that the popup shows something new: a delayed close that was asked for before leaves it alone.</summary>
-    public void BeginMessage(SceneObject popup) => messages[popup] = messages.GetValueOrDefault(popup) + 1;
+    /// <summary>Tells that the popup shows something new: a delayed close that was asked for before leaves it alone, and taps for what it showed press none of its buttons.</summary>
+    public void BeginMessage(SceneObject popup)
+    {
+        messages[popup] = messages.GetValueOrDefault(popup) + 1;
+        foreach (var button in popup.GetAllBelow<Button>())
+            button.ComeAnew();
+    }
 
     public void doClose(SceneObject? popup, Action? callback = null, bool ignoreCloseMsg = false)
     {

@@ -30,6 +30,7 @@ public sealed class SystemMessagePanel : Component
         btn_SystemCost.Object.Active = price;
         btn_SystemClose.Object.Active = price || type == SYSTEMPOPUP_TYPE.SYSTEM_OK_CLOSE;
         btn_SystemOK.Object.Active = !question && !price;
+        btn_SystemOK.LeadsOn = type == SYSTEMPOPUP_TYPE.SYSTEM_OK;
         friend.Object.Active = true;
         friend.Come("any");
         obj_Reward.Active = obj_OKPrice.Object.Active = false;

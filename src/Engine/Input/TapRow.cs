@@ -1,0 +1,77 @@
+using System.Numerics;
+
+namespace Zuno.Engine;
+
+/// <summary>Taps that follow each other at one place go on meaning what lay there first, until the player pauses.
+/// So nobody buys or starts what has just come up below an impatient finger.</summary>
+sealed class TapRow(GameTime time)
+{
+    /// <summary>Whoever waits so long has seen what the last tap brought.</summary>
+    const double PauseSeconds = 0.5;
+
+    /// <summary>Before that nobody has seen what has just come.</summary>
+    const double SeenSeconds = 0.3;
+
+    const float FingerSize = 30;
+
+    HitArea? meant;
+    bool beganOnControl;
+    Vector2 place;
+    double pressedAt = double.NegativeInfinity;
+    double takenAt = double.NegativeInfinity;
+    double endedAt = double.NegativeInfinity;
+
+    /// <summary>The last press belongs to taps on a control that has gone, and isn't meant for the picture below.</summary>
+    public bool IsLeftOver { get; private set; }
+
+    bool IsOver => time.RealNow - endedAt >= PauseSeconds;
+
+    /// <summary>Whether a press here and now is meant for this button.</summary>
+    public bool Means(Button button, Vector2 at)
+    {
+        if (time.RealNow - button.ShownAt < SeenSeconds)
+            return false;
+        var isNew = button.ShownAt > pressedAt;
+        if (IsOver || button == meant && !isNew)
+            return true;
+        if (button.LeadsOn)
+            return time.RealNow - takenAt >= SeenSeconds;
+        // Whoever draws on the board doesn't look for buttons, wherever they come up.
+        return !IsNear(at) && (!isNew || IsControl(meant));
+    }
+
+    /// <returns>The control that gets the press, if any.</returns>
+    public HitArea? Press(HitArea? hit, Vector2 at)
+    {
+        var taken = hit is Button button && !Means(button, at) ? null : hit;
+        if (IsOver || !IsNear(at))
+        {
+            // Whoever comes from another control aims at this one, even if the first press was too early for it.
+            meant = !IsOver && IsControl(meant) ? hit : taken;
+            beganOnControl = IsControl(hit);
+        }
+        else if (taken != meant)
+        {
+            meant = taken is Button { LeadsOn: true } ? taken : null;
+        }
+        IsLeftOver = beganOnControl && !IsControl(hit);
+        pressedAt = endedAt = time.RealNow;
+        if (taken != null)
+            takenAt = time.RealNow;
+        place = at;
+        return taken;
+    }
+
+    /// <summary>One that has come anew while it was held asks something else.</summary>
+    public bool IsSame(HitArea held) => held is not Button button || button.ShownAt <= pressedAt;
+
+    /// <param name="isDrag">It wasn't a tap.</param>
+    public void Release(bool isDrag) => endedAt = isDrag ? double.NegativeInfinity : time.RealNow;
+
+    /// <summary>What the last tap asked for is on its way: those that follow don't ask again.</summary>
+    public void End() => meant = null;
+
+    bool IsNear(Vector2 at) => Vector2.Distance(at, place) < FingerSize;
+
+    static bool IsControl(HitArea? area) => area is Button or { HasHandlers: true };
+}

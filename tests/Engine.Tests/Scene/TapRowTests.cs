@@ -1,0 +1,119 @@
+using System.Numerics;
+
+namespace Zuno.Engine.Tests;
+
+/// <summary>Impatient taps press nothing that has just come up. Nobody who looks notices.</summary>
+public class TapRowTests
+{
+    const int Calm = 36, Brisk = 22, Hasty = 9;
+
+    readonly World world = TestWorld.Create();
+    readonly List<string> clicked = [];
+
+    [Theory]
+    [InlineData(6)]
+    [InlineData(12)]
+    [InlineData(18)]
+    [InlineData(24)]
+    [InlineData(30)]
+    public void WhatComesUpBelowARowOfTapsWaitsForAPause(int pace)
+    {
+        Button("buy", isHidden: true);
+        Button("start").Clicks.Add(() => Replace("start", "buy"));
+        for (var i = 0; i < 10; i++)
+            Tap(Vector2.Zero, pace);
+        Assert.Equal(["start"], clicked);
+        Pass(Calm - pace);
+        Tap(Vector2.Zero);
+        Assert.Equal(["start", "buy"], clicked);
+    }
+
+    [Fact]
+    public void ARowAsksForOneThingOnce()
+    {
+        Button("buy").Clicks.Add(world.Input.EndTaps);
+        for (var i = 0; i < 5; i++)
+            Tap(Vector2.Zero, Brisk);
+        Assert.Equal(["buy"], clicked);
+    }
+
+    [Fact]
+    public void WhoeverDrawsDoesntPressWhatComesUpInTheNextCell()
+    {
+        var offer = Button("continue", at: new(80, 0), isHidden: true);
+        Tap(Vector2.Zero);
+        offer.Object.Active = true;
+        Pass(Brisk);
+        Tap(new(80, 0));
+        Assert.Empty(clicked);
+        Pass(Calm);
+        Tap(new(80, 0));
+        Assert.Equal(["continue"], clicked);
+    }
+
+    [Fact]
+    public void AButtonThatCameAnewWhileItWasHeldIsNotClicked()
+    {
+        var ok = Button("ok");
+        world.Input.Press(Vector2.Zero);
+        Pass(Calm);
+        ok.Object.Active = false;
+        ok.Object.Active = true;
+        Pass(Calm);
+        world.Input.Release(Vector2.Zero);
+        Pass(1);
+        Assert.Empty(clicked);
+    }
+
+    [Fact]
+    public void NobodyWhoLooksNoticesIt()
+    {
+        // More and more of something, and tabs.
+        Button("plus");
+        Button("tab", at: new(100, 0));
+        Tap(Vector2.Zero, Hasty);
+        Tap(Vector2.Zero, Hasty);
+        Tap(new(100, 0), Hasty);
+        Tap(Vector2.Zero, Hasty);
+        Assert.Equal(["plus", "plus", "tab", "plus"], clicked);
+        clicked.Clear();
+
+        // One word after the other.
+        foreach (var (now, next) in new[] { ("first", "second"), ("second", "third"), ("third", "plus") })
+        {
+            var word = Button(now, at: new(0, 300), isHidden: now != "first");
+            word.LeadsOn = true;
+            word.Clicks.Add(() => Replace(now, next));
+        }
+        Pass(Calm);
+        for (var i = 0; i < 3; i++)
+            Tap(new(0, 300), Brisk);
+        Assert.Equal(["first", "second", "third"], clicked);
+    }
+
+    void Pass(int frames) => world.Run(frames, step: 1 / 60f);
+
+    Button Button(string name, Vector2 at = default, bool isHidden = false)
+    {
+        var button = world.Create(name).Add(new Button { Size = new(90, 90) });
+        button.Object.Position = at;
+        button.Object.Active = !isHidden;
+        button.Clicks.Add(() => clicked.Add(name));
+        Pass(Calm);
+        return button;
+    }
+
+    void Replace(string old, string next)
+    {
+        foreach (var root in world.Roots)
+            root.Active = root.Name == old ? false : root.Name == next || root.Active;
+    }
+
+    void Tap(Vector2 at, int pace = 2)
+    {
+        world.Input.Press(at);
+        Pass(1);
+        world.Input.Release(at);
+        Pass(pace - 1);
+    }
+}
