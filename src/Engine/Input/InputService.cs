@@ -15,6 +15,7 @@ public sealed class InputService
     readonly HashSet<Key> pressedKeys = [];
     readonly HashSet<Key> releasedKeys = [];
     readonly TapRow row;
+    HitArea? below;
     HitArea? held;
     IDragTarget? dragged;
     Vector2 pressedAt;
@@ -29,11 +30,8 @@ public sealed class InputService
     /// <summary>The place of the pointer, in design units.</summary>
     public Vector2 Position { get; private set; }
 
-    /// <summary>The pointer was pressed in this frame, whatever lies below it.</summary>
+    /// <summary>The pointer was pressed in this frame, whatever lies below it. One more tap on a control that has just gone only counts when it becomes a stroke.</summary>
     public bool Pressed { get; private set; }
-
-    /// <summary>The press isn't one more tap on a control that has just gone. Who reads the pointer by itself, such as a board, takes no others.</summary>
-    public bool IsMeant => !row.IsLeftOver;
 
     /// <summary>Where the pointer came by in this frame, in order, or since it was pressed in it.</summary>
     public IReadOnlyList<Vector2> Trail => trail;
@@ -47,9 +45,6 @@ public sealed class InputService
 
     /// <summary>Fingers or buttons that are down.</summary>
     public int Touches { get; private set; }
-
-    /// <summary>The control whose click is being handled; null outside of a click.</summary>
-    public HitArea? Clicking { get; private set; }
 
     /// <summary>The text field or other component that gets typed text and keys.</summary>
     public ITyped? Focus { get; private set; }
@@ -97,7 +92,7 @@ public sealed class InputService
     }
 
     /// <summary>Whether a press here and now is for this control. A quick one isn't for a button that has just come up.</summary>
-    public bool IsFor(HitArea control, Vector2 at) => control is not Button button || row.Means(button, at);
+    public bool IsFor(HitArea control, Vector2 at) => row.Means(control, at);
 
     /// <summary>Call it when something was asked for that may cost: further taps of the same row don't ask again.</summary>
     public void EndTaps() => row.End();
@@ -139,12 +134,15 @@ public sealed class InputService
         switch (now.What)
         {
             case What.Press:
+                LetGo();
                 Position = pressedAt = now.At;
                 trail.Clear();
                 trail.Add(now.At);
-                Pressed = Held = true;
+                Held = true;
                 Touches = Math.Max(1, Touches);
-                held = row.Press(world.Drawing.Hit(now.At), now.At);
+                below = world.Drawing.Hit(now.At);
+                held = row.Press(below, now.At);
+                Pressed = !row.IsLeftOver;
                 if (held != null && Matrix3x2.Invert(held.Object.ToWorld, out var toControl))
                     pressedPart = Vector2.Transform(now.At, toControl);
                 if (held is not ITyped)
@@ -175,6 +173,8 @@ public sealed class InputService
                 Focus?.TextTyped(now.Text!);
                 break;
             case What.FocusGained or What.FocusLost:
+                if (now.What == What.FocusLost)
+                    LetGo();
                 FocusChanged?.Invoke(now.What == What.FocusGained);
                 break;
         }
@@ -187,9 +187,15 @@ public sealed class InputService
         trail.Add(to);
         if (!Held || movement == Vector2.Zero)
             return;
+        if (row.IsLeftOver && Vector2.Distance(to, pressedAt) >= DragThreshold)
+        {
+            row.IsLeftOver = false;
+            Pressed = true;
+            trail.Insert(0, pressedAt);
+        }
         if (dragged == null && Vector2.Distance(to, pressedAt) >= DragThreshold)
         {
-            dragged = FindDragTarget(held, to - pressedAt);
+            dragged = FindDragTarget(below, to - pressedAt);
             dragged?.DragStarted();
             movement = to - pressedAt;
         }
@@ -200,33 +206,32 @@ public sealed class InputService
 
     void EndPress(Vector2 at)
     {
+        var (control, isDrag) = (held, dragged != null);
+        LetGo();
+        if (isDrag || !control.Alive() || !control.Runs || !row.IsSame(control))
+            return;
+        // A control that is still arriving moves on under a resting finger: it is clicked where it was touched.
+        if (Vector2.Distance(at, pressedAt) < DragThreshold)
+            at = Vector2.Transform(pressedPart, control.Object.ToWorld);
+        if (world.Drawing.Hit(at) == control)
+            Call(control, static area => area.OnClick());
+    }
+
+    /// <summary>Ends a press without a click. Its release may never come: the window has lost the player, or another one was held meanwhile.</summary>
+    void LetGo()
+    {
+        if (!Held)
+            return;
         Held = false;
         Released = true;
         Touches = 0;
-        var control = held;
-        var drag = dragged;
-        held = null;
+        var (control, drag) = (held, dragged);
+        below = held = null;
         dragged = null;
         row.Release(isDrag: drag != null);
         if (drag is Component target && target.Alive())
             drag.DragEnded();
         Call(control, static area => area.OnRelease());
-        if (drag != null || !control.Alive() || !control.Runs || !row.IsSame(control))
-            return;
-        // A control that is still arriving moves on under a resting finger: it is clicked where it was touched.
-        if (Vector2.Distance(at, pressedAt) < DragThreshold)
-            at = Vector2.Transform(pressedPart, control.Object.ToWorld);
-        if (world.Drawing.Hit(at) != control)
-            return;
-        Clicking = control;
-        try
-        {
-            Call(control, static area => area.OnClick());
-        }
-        finally
-        {
-            Clicking = null;
-        }
     }
 
     void Call(HitArea? area, Action<HitArea> call)

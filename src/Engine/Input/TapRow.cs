@@ -22,28 +22,30 @@ sealed class TapRow(GameTime time)
     double endedAt = double.NegativeInfinity;
 
     /// <summary>The last press belongs to taps on a control that has gone, and isn't meant for the picture below.</summary>
-    public bool IsLeftOver { get; private set; }
+    public bool IsLeftOver { get; set; }
 
     bool IsOver => time.RealNow - endedAt >= PauseSeconds;
 
-    /// <summary>Whether a press here and now is meant for this button.</summary>
-    public bool Means(Button button, Vector2 at)
+    /// <summary>Whether a press here and now is meant for this control. What isn't a button, such as a slider or a friend, costs nothing.</summary>
+    public bool Means(HitArea control, Vector2 at)
     {
+        if (control is not Button button)
+            return true;
         if (time.RealNow - button.ShownAt < SeenSeconds)
             return false;
         var isNew = button.ShownAt > pressedAt;
         if (IsOver || button == meant && !isNew)
             return true;
-        if (button.LeadsOn)
-            return time.RealNow - takenAt >= SeenSeconds;
         // Whoever draws on the board doesn't look for buttons, wherever they come up.
-        return !IsNear(at) && (!isNew || IsControl(meant));
+        if (!IsNear(at))
+            return !isNew || button.LeadsOn || IsControl(meant);
+        return button.LeadsOn && time.RealNow - takenAt >= SeenSeconds;
     }
 
-    /// <returns>The control that gets the press, if any.</returns>
+    /// <returns>The area that gets the press, if any.</returns>
     public HitArea? Press(HitArea? hit, Vector2 at)
     {
-        var taken = hit is Button button && !Means(button, at) ? null : hit;
+        var taken = hit != null && Means(hit, at) ? hit : null;
         if (IsOver || !IsNear(at))
         {
             // Whoever comes from another control aims at this one, even if the first press was too early for it.
@@ -56,7 +58,7 @@ sealed class TapRow(GameTime time)
         }
         IsLeftOver = beganOnControl && !IsControl(hit);
         pressedAt = endedAt = time.RealNow;
-        if (taken != null)
+        if (IsControl(taken))
             takenAt = time.RealNow;
         place = at;
         return taken;

@@ -38,18 +38,18 @@ public class Button : HitArea
     /// <summary>The clip of its click, for the game to play; an empty name is silent, null leaves the choice to the game.</summary>
     public string? Sound { get; set; }
 
-    /// <summary>It costs nothing and starts nothing, but leads on or takes what is free: taps in a row reach one such button after the other.</summary>
+    /// <summary>It costs nothing and starts nothing, but leads on: taps in a row reach one such button after the other.</summary>
     public bool LeadsOn { get; set; }
 
     /// <summary>Since when it shows, in real time.</summary>
     [field: NotCopied]
     internal double ShownAt { get; private set; }
 
-    /// <summary>It means something else from now on, though it was there before.</summary>
-    public void ComeAnew() => ShownAt = World.Time.RealNow;
-
     /// <summary>Raised when it turned usable or unusable.</summary>
     public event Action<Button>? LookChanged;
+
+    /// <summary>It means something else from now on, though it was there before.</summary>
+    public void ComeAnew() => ShownAt = World.Time.RealNow;
 
     protected internal override void OnPress()
     {

@@ -99,7 +99,8 @@ public sealed class InputField : HitArea, ITyped
             case Key.Paste:
                 TextTyped(World.Services.Clipboard);
                 break;
-            case Key.Enter:
+            // It hears the keys also while something lies above it.
+            case Key.Enter when World.Drawing.Hit(Middle) == this:
                 Submitted?.Invoke();
                 break;
         }

@@ -20,13 +20,6 @@ public sealed class PopupCoupon : Popup
             input.Text = upper;
     }
 
-    /// <summary>The field hears the keys also while a message or a reward lies above it.</summary>
-    public void onSubmit()
-    {
-        if (!PopupManager.instance.FrontGuard.Up && PopupManager.instance.openPopups[^1] == Object)
-            onOkayBtn();
-    }
-
     public void onOkayBtn() => this.Ask<ToC_coupon>(new ToS_coupon { couponCode = input.Text }, reply =>
     {
         var isRedeemed = reply.result == (int)CouponResult.success;

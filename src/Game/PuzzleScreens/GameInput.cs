@@ -23,7 +23,7 @@ public sealed class GameInput : Component
         var input = World.Input;
         // Several fingers never drag, but the stroke still ends with the first one.
         var isAlone = input.Touches < 2;
-        if (input.Pressed && input.IsMeant && isAlone && !IsCovered)
+        if (input.Pressed && isAlone && !IsCovered)
             Begin(stage.touch, input.Trail[0]);
         for (var i = 0; i < input.Taps.Count; i++)
             Tap(stage.touch, input.Taps[i]);

@@ -42,6 +42,21 @@ public class PointerTests
         Assert.Equal("press release click ", arriving.Told);
     }
 
+    /// <summary>The player may let go elsewhere, and nobody tells.</summary>
+    [Fact]
+    public void APressEndsWhenTheWindowLosesThePlayer()
+    {
+        var area = Area("area", panelDepth: 1, depth: 0);
+        world.Input.Press(Vector2.Zero);
+        world.Run();
+        world.Input.SetWindowFocus(false);
+        world.Run();
+        Assert.Equal("press release ", area.Told);
+        world.Input.Release(Vector2.Zero);
+        world.Run();
+        Assert.Equal("press release ", area.Told);
+    }
+
     [Fact]
     public void ADoubleClickDoesntReachTheButtonBelowTheOneThatItClosed()
     {

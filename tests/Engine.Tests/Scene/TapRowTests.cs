@@ -51,6 +51,22 @@ public class TapRowTests
         Assert.Equal(["continue"], clicked);
     }
 
+    /// <summary>A board below a closed window hears strokes at once, but no left-over taps.</summary>
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(40, true)]
+    public void APictureBelowAClosedWindowOnlyGetsStrokes(float way, bool isMeant)
+    {
+        Button("ok").Clicks.Add(() => Replace("ok", ""));
+        Tap(Vector2.Zero, Hasty);
+        var isPressed = false;
+        world.Input.Press(Vector2.Zero);
+        Pass(1, () => isPressed |= world.Input.Pressed);
+        world.Input.Move(new(way, 0));
+        Pass(1, () => isPressed |= world.Input.Pressed && world.Input.Trail[0] == Vector2.Zero);
+        Assert.Equal(isMeant, isPressed);
+    }
+
     [Fact]
     public void AButtonThatCameAnewWhileItWasHeldIsNotClicked()
     {
@@ -91,7 +107,16 @@ public class TapRowTests
         Assert.Equal(["first", "second", "third"], clicked);
     }
 
-    void Pass(int frames) => world.Run(frames, step: 1 / 60f);
+    /// <param name="look">Runs in each frame.</param>
+    void Pass(int frames, Action? look = null)
+    {
+        for (var i = 0; i < frames; i++)
+        {
+            world.Frame(1 / 60f);
+            look?.Invoke();
+            world.EndFrame();
+        }
+    }
 
     Button Button(string name, Vector2 at = default, bool isHidden = false)
     {

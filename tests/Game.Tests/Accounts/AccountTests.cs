@@ -39,7 +39,7 @@ public sealed class AccountTests : IDisposable
         Host.Press("BTN_Guest");
         Host.Press("BTN_Cancel");
         Host.Until(() => Host.Shows("BTN_OK"));
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Host.Advance(1);
         AccountValues.onResetUserData();
         Enter("BTN_Guest");
@@ -49,7 +49,7 @@ public sealed class AccountTests : IDisposable
         Link("ann", waits: false);
         Choose(ends: "In your account: stage 1", "BTN_Close");
         Assert.True(Host.Shows("PopupUserAccount"));
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Host.Advance(1);
         Assert.Equal(("Episode", second, LOGINTYPE.GUEST), (Host.World.Scenes.Active, User.gameId, UIManager.instance.loginType));
         device.Restart();
@@ -79,7 +79,7 @@ public sealed class AccountTests : IDisposable
         Begin();
         Host.Press("BTN_Guest");
         Assert.Equal($"Go on with {first},\nstage 1?", Host.Text("TXT_Desc"));
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Host.Advance(1);
         Host.Press("BTN_Guest");
         Host.Press("BTN_Confirm");
@@ -119,7 +119,7 @@ public sealed class AccountTests : IDisposable
         Host.Until(() => Host.Shows("PopupSignIn"));
         Host.Advance(0.5f);
         Assert.False(Host.Find("BTN_Agree").Get<Button>()!.IsEnabled);
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Host.Until(() => Host.Shows("BTN_Guest"));
         Host.Press("BTN_Guest");
         Host.Press("BTN_OK");

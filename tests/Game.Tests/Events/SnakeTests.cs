@@ -44,7 +44,7 @@ public sealed class SnakeTests : PlayedTests
         // The back key belongs to the message that lies over the offer.
         Message.Ask(static () => { }, "MG_CONFIRM_TIME");
         Host.Step(2);
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Assert.Equal(SnakeGameState.CONTINUE_UI, Main.m_state);
         Host.Advance(1);
         Assert.Equal("9", Host.Text("TXT_ContinueRuby"));
@@ -54,7 +54,7 @@ public sealed class SnakeTests : PlayedTests
 
         Crash(medals: 0);
         Host.Press("BTN_OuchClose");
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         var medals = Main.Run!.Medals;
         Assert.Equal($"x{medals * 3}", Host.Find("OBJ_x3").Get<SnakeChanceOffer>()!.txt_MedalCount.Printed);
         Host.Press(Host.Find("OBJ_x3").FindBelow("BTN_Buy")!);
@@ -88,7 +88,7 @@ public sealed class SnakeTests : PlayedTests
         Crash(medals: 0);
         Host.Press("BTN_OuchClose");
         while (Main.m_state is SnakeGameState.CONTINUE_UI or SnakeGameState.CHANCE_UI)
-            Host.PressKey(Key.Escape);
+            Host.PressBack();
         Host.Until(() => Host.Shows("GameOverUI"));
 
         Host.Press("BTN_Restart");
@@ -131,8 +131,8 @@ public sealed class SnakeTests : PlayedTests
             Host.Until(() => Host.World.FindActive<SnakeGameMain>() is { m_state: SnakeGameState.PLAY });
             Crash(medals: 1);
             Host.Press("BTN_OuchClose");
-            Host.PressKey(Key.Escape);
-            Host.PressKey(Key.Escape);
+            Host.PressBack();
+            Host.PressBack();
         }
         for (var attempt = 0; attempt < 2; attempt++)
         {

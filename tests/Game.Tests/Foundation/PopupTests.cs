@@ -84,7 +84,7 @@ public sealed class PopupTests : IDisposable
         game.World.Layouts.Load("popup/" + nameof(PopupError))!.GetOrAdd<Panel>().Depth = 0;
         Show(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL, close: "message");
         Popups.Open<PopupError>();
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Assert.Equal(["message"], heard);
         Assert.True(Host.Shows(nameof(PopupError)));
     }
@@ -170,6 +170,25 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(["ok"], heard);
     }
 
+    /// <summary>They may have been meant to pause, or to close what was there.</summary>
+    [Fact]
+    public void QuickBackKeysDontRefuseWhatHasJustBeenOffered()
+    {
+        Popups.Open<PopupError>();
+        Host.Advance(1);
+        Host.PressKey(Key.Escape);
+        Assert.False(Host.Shows(nameof(PopupError)));
+        Show(SYSTEMPOPUP_TYPE.SYSTEM_CONFIRM_CANCEL, close: "refused");
+        for (var i = 0; i < 5; i++)
+        {
+            Host.Advance(0.4f);
+            Host.PressKey(Key.Escape);
+        }
+        Assert.Empty(heard);
+        Host.PressBack();
+        Assert.Equal(["refused"], heard);
+    }
+
     [Theory]
     [InlineData(SYSTEMPOPUP_TYPE.SYSTEM_OK, true)]
     [InlineData(SYSTEMPOPUP_TYPE.WARNING, true)]
@@ -180,7 +199,7 @@ public sealed class PopupTests : IDisposable
     {
         SoundManager.instance.importCommonSound();
         Show(style, ok: "ok", close: "close");
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Assert.Equal(stays, Host.Shows(nameof(PopupSystem)));
         Assert.Equal(stays ? [] : ["close"], heard);
         Assert.Equal(!stays, SoundManager.instance.IsPlayingSound("tap_back"));
@@ -200,6 +219,7 @@ public sealed class PopupTests : IDisposable
     public void TheBackKeyWaitsForItsLocks()
     {
         Popups.onEscapeAction = () => heard.Add("scene");
+        Host.Advance(0.6f);
         using (Popups.EscapeLock.Take())
             Host.PressKey(Key.Escape);
         using (Popups.FrontGuard.Take())

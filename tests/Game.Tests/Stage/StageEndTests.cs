@@ -133,7 +133,7 @@ public class StageEndTests
         using var play = new ServedStage(ServedStage.Short);
         play.Lose();
         GlobalDataManager.tutorialPlayKey = tour;
-        play.Host.PressKey(Key.Escape);
+        play.Host.PressBack();
         play.Host.Advance(0.5f);
         Assert.Equal(stays, play.Host.Shows("ContinuePopup"));
     }

@@ -18,14 +18,14 @@ public sealed class StartTests : IDisposable
     public async Task ANewPlayerIsAskedOnceAndKnownFromThenOn()
     {
         Host.Until(() => Host.Shows(nameof(PopupSettingLang)));
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Host.Press("Japan");
         Assert.Equal("言語", Host.Text("Ribbon"));
         Host.Press("BTN_OK");
 
         Host.Until(() => Host.Shows("BTN_Guest"));
         Host.Press("BTN_Guest");
-        Host.PressKey(Key.Escape);
+        Host.PressBack();
         Host.Press("BTN_Guest");
         Host.Press("BTN_OK");
         Host.Press("BTN_View1");

@@ -9,6 +9,7 @@ public sealed class PopupManager : Singleton<PopupManager>
     readonly Dictionary<string, SceneObject> popups = [];
     readonly Dictionary<SceneObject, int> messages = [];
     readonly Dictionary<SceneObject, double> openedAt = [];
+    readonly BackKeyRow backKeys = new();
     SceneObject boxCollider = null!;
     SceneObject frontBoxCollider = null!;
     bool byBackKey;
@@ -36,7 +37,15 @@ public sealed class PopupManager : Singleton<PopupManager>
     public int disableEscapeKey { get => EscapeLock.Count; set => EscapeLock.Set(value); }
 
     /// <summary>What the back key does while no popup is open.</summary>
-    public Action? onEscapeAction { get; set; }
+    public Action? onEscapeAction
+    {
+        get;
+        set
+        {
+            field = value;
+            BeginOffer();
+        }
+    }
 
     public PopupLoading? loading { get; private set; }
 
@@ -149,6 +158,9 @@ public sealed class PopupManager : Singleton<PopupManager>
             button.ComeAnew();
     }
 
+    /// <summary>Tells that the back key would refuse something new, a message or what a scene offers: whoever pressed it for what was there before hasn't meant that.</summary>
+    public void BeginOffer() => backKeys.BeginOffer(World.Time.RealNow);
+
     public void doClose(SceneObject? popup, Action? callback = null, bool ignoreCloseMsg = false)
     {
         if (!popup.Alive())
@@ -259,7 +271,10 @@ public sealed class PopupManager : Singleton<PopupManager>
     {
         byBackKey = false;
         World.State<MessageQueue>().ShowNext();
-        if (World.Input.KeyReleased(Key.Escape) && !EscapeLock.Up && !FrontGuard.Up && GlobalDataManager.tutorialPlayKey == "")
+        if (!World.Input.KeyReleased(Key.Escape))
+            return;
+        var isMeant = backKeys.Press(World.Time.RealNow) || openPopups.Count > 0 && openPopups[^1].Get<PopupSystem>() == null;
+        if (isMeant && !EscapeLock.Up && !FrontGuard.Up && GlobalDataManager.tutorialPlayKey == "")
             onEscape();
     }
 

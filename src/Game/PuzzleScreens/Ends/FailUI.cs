@@ -232,6 +232,7 @@ public sealed class FailUI : Component, IStagePart
     void ShowOnly(SceneObject shown)
     {
         clicks.Release();
+        PopupManager.instance.BeginOffer();
         obj_Shown.Active = true;
         foreach (var popup in (ReadOnlySpan<SceneObject>)[continuePopup.Object, continuePopupTeamBattle.Object, obj_AdContinue, tryagainPopup])
             popup.Active = popup == shown;

@@ -61,6 +61,7 @@ public sealed class PopupSystem : Popup, IBackKey
         LiftFrontGuard(false);
         b_Closing = false;
         PopupManager.instance.BeginMessage(Object);
+        PopupManager.instance.BeginOffer();
         if (autoClose)
             PopupManager.instance.Close(Object, closeDelay, () => b_Closing = true);
         m_closeBtnCallBack = closeButtonCallback;
