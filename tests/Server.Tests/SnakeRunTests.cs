@@ -22,9 +22,7 @@ public sealed class SnakeRunTests : IDisposable
         game.Now += 60;
         var end = await client.Ask<ToC_minigameend>(new ToS_minigameend { score = 40, isChance3x = true });
         Assert.Equal((120, 120, 120, 32), (end.newScore, end.totalMedal, end.nowMedal, end.freeRuby));
-        // Nobody may have heard of it.
-        end = await client.Ask<ToC_minigameend>(new ToS_minigameend { score = 40 });
-        Assert.Equal((120, 120, 120, 32), (end.newScore, end.totalMedal, end.nowMedal, end.freeRuby));
+        Assert.Equal(Refused, await client.Refusal(new ToS_minigameend { score = 40 }));
 
         var scene = await client.Ask<ToC_minigamescene>(new ToS_minigamescene());
         Assert.Equal((120, 3400, 5), (scene.myRanking!.totalMedal, scene.freeCoin, scene.ads!.Count));
@@ -52,7 +50,7 @@ public sealed class SnakeRunTests : IDisposable
         var client = await Join();
         foreach (var request in (ToS_Base[])
         [
-            new ToS_minigamecontinue { isPayment = true }, new ToS_minigameexchange { giftid = 99 },
+            new ToS_minigamecontinue { isPayment = true }, new ToS_minigameend(), new ToS_minigameexchange { giftid = 99 },
             new ToS_minigamegain { gaincode = "GAIN_GOODS_BUFF" }, new ToS_minigamegain(),
         ])
             Assert.Equal(Refused, await client.Refusal(request));

@@ -74,7 +74,7 @@ public sealed class PanelEpisode : Component
         Purchaser.instance.InitializePurchasing();
         if (Purchaser.instance.b_Purchasing)
             yield return Wait.Until(static () => !Purchaser.instance.b_Purchasing);
-        yield return Wait.Run(UnreportedRun.Report());
+        yield return Wait.Run(UnreportedPlay.Report());
         this.Ask<ToC_lounge>(new ToS_lounge { episode = episode + 1 }, reply => Apply(reply, bridge),
             onFailure: static () =>
             {

@@ -117,7 +117,7 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         if (clientVersion == "")
             yield return Wait.Run(ClientVersion.getClientVersion(version => clientVersion = version));
 
-        if (attempt == 1)
+        if (packet.requestId == "")
             packet.requestId = Guid.NewGuid().ToString("N");
         var replyType = Packets.ReplyType(Packets.parsePacketName(packet))!;
         var request = Prepare(packet);

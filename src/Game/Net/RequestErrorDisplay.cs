@@ -52,6 +52,8 @@ static class RequestErrorDisplay
             case NetworkManager.ErrorReason.serverError when failed is { IsPassing: true, Request: ToS_UBase, Attempt: < Attempts }:
                 OfferRetry(failed, FailedRequest.ServerTrouble, failed.Error!.errMsg);
                 break;
+            case NetworkManager.ErrorReason.serverError when UnreportedPlay.Drops(failed):
+                break;
             case NetworkManager.ErrorReason.packetParsingError:
                 Show(TextOf(NetworkError, -3), BackToTitle);
                 break;

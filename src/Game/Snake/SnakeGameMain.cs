@@ -65,9 +65,10 @@ public sealed class SnakeGameMain : Component
     {
         SetState(SnakeGameState.GAMEOVER_UI);
         var report = Report(isChance2x, isChance3x);
-        // The ad was watched, while a price is only taken with the report.
-        if (isChance2x && SnakeChanceUI.IsDoubleForAd)
-            UnreportedRun.Keep(report);
+        // The ad was watched, while rubies are only taken with the report, and never later.
+        var kept = isChance2x && SnakeChanceUI.IsDoubleForAd ? report : Report();
+        UnreportedPlay.Keep(kept);
+        report.requestId = kept.requestId;
         SendPacketGameEnd(report);
     }
 
@@ -167,7 +168,7 @@ public sealed class SnakeGameMain : Component
 
     void SendPacketGameEnd(ToS_minigameend report) => this.Ask<ToC_minigameend>(report, reply =>
     {
-        UnreportedRun.Forget();
+        UnreportedPlay.Forget();
         SnakeState.TakeMedals(reply.nowMedal, reply.totalMedal);
         // The server counts from the report on, which may have come late.
         if (report.isChance2x)
@@ -216,7 +217,7 @@ public sealed class SnakeGameMain : Component
                 m_field.Play();
                 break;
             case SnakeGameState.GAMEOVER:
-                UnreportedRun.Keep(Report());
+                UnreportedPlay.Keep(Report());
                 Invoke(nameof(InvokeGameOver), CrashSeconds);
                 break;
             case SnakeGameState.CONTINUE:

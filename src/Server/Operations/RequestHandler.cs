@@ -118,8 +118,9 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
             throw new Refusal(Refusal.LoggedOut, "somebody has logged in since", "ERROR_OPENED_ELSEWHERE");
         Refusal.Unless(body.IsSignedWith(account.HmacKey), "the signature is another one", Refusal.LoggedOut);
 
-        var hash = SHA256.HashData(body.Bytes);
-        if (store.KeptReply(player.Id, hash) is { } undelivered)
+        // The id stays the same when somebody asks again after another login.
+        var known = body.RequestId == "" ? SHA256.HashData(body.Bytes) : Encoding.UTF8.GetBytes(body.RequestId);
+        if (store.KeptReply(player.Id, known) is { } undelivered)
             return (Again(undelivered), true, false);
         if (lastChanges.Find(player.Id, body.RequestId) is { } answered)
             return (Again(answered), false, false);
@@ -129,7 +130,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         var reply = Delivery.Frame("data", answer);
         var isNew = player.Save();
         if (isNew)
-            store.Keep(player.Id, hash, reply);
+            store.Keep(player.Id, known, reply);
         return (reply, isNew, isNew);
 
         // Other requests may have changed the balances since, and the times of the hearts have gone on.

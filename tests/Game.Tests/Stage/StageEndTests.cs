@@ -298,6 +298,30 @@ public class StageEndTests
         Assert.Equal(1, play.Replies.OfType<ToC_stageresult>().Single().missionFlag);
     }
 
+    /// <summary>The machine loses power while the bonus is paid, or the line breaks for good.</summary>
+    [Theory]
+    [InlineData(Fault.None)]
+    [InlineData(Fault.Lost)]
+    [InlineData(Fault.ReplyLost)]
+    public void AWinThatNobodyHeardOfCountsInTheNextLobby(Fault fault)
+    {
+        var game = PlayedGame.InLobby();
+        using var play = new ServedStage(game, ServedStage.Easy, PlayMode.Normal);
+        game.Server.Faults.Always(fault, "stageresult");
+        play.Draw();
+        play.Host.Until(() => play.Stage.finish.IsWon);
+        if (fault != Fault.None)
+            game.ReadAll();
+        game.Server.Faults.Reset();
+        game.GoTo("Episode");
+        play.Host.Until(() => play.Host.Shows("PopupSystem"));
+        Assert.Equal("Your last play counts, too!", play.Host.Text("PopupSystem"));
+        Assert.Equal(1, play.Replies.OfType<ToC_stageresult>().Single().missionFlag);
+        game.Agree();
+        game.GoTo("Episode");
+        Assert.False(Message.IsOpen);
+    }
+
     [Fact]
     public void AWinThatTheServerRefusesLeavesTheStage()
     {

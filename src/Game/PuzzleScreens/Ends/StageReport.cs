@@ -24,6 +24,13 @@ public sealed class StageReport : Component, IStagePart
         World.Quit += ReportNow;
     }
 
+    /// <summary>It is won, though its bonus isn't paid yet.</summary>
+    public void StageCleared()
+    {
+        if (!PlayState.Now.isTestMode)
+            UnreportedPlay.Keep(Fill(stopFlag: 0, isWon: true));
+    }
+
     public void WavePointsKept(float points) => RunState.Now.waveDecoIngameTotalPoint = points;
 
     /// <summary>Reports the end of the play. A request that failed may be sent again; after a reply there is nothing more to tell.</summary>
@@ -39,18 +46,15 @@ public sealed class StageReport : Component, IStagePart
         isSent = true;
         Book();
         AfterPlay.Begin(isGivenUp ? "" : GameEvents.Current.KeyOf(StageMode.Now));
-        var request = StageMode.Now.End();
-        var stopFlag = isGivenUp ? GivenUp : 0;
-        switch (request)
-        {
-            case ToS_teambattleend battle: Fill(battle, stopFlag); break;
-            case ToS_stageresult result: Fill(result, stopFlag); break;
-        }
+        var request = Fill(isGivenUp ? GivenUp : 0, stage.finish.IsWon);
+        if (!isGivenUp && (stage.finish.IsWon || stage.start.IsTimed))
+            UnreportedPlay.Keep(request);
         var tutorials = TutorialManager.showCompleteTutorials.Count;
         // What was bought during the play is no part of its reward.
         PlayState.Now.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
         NetworkManager.instance.sendPacket(request, reply =>
         {
+            UnreportedPlay.Forget();
             TutorialManager.showCompleteTutorials.RemoveRange(0, tutorials);
             if (isGivenUp)
                 stage.Clock.Stop();
@@ -96,12 +100,22 @@ public sealed class StageReport : Component, IStagePart
         RunState.Now.waveMysteryBox += stage.statistics.GainKeyBoxCount;
     }
 
-    void Fill(ToS_stageresult report, int stopFlag)
+    ToS_Base Fill(int stopFlag, bool isWon)
+    {
+        var request = StageMode.Now.End();
+        switch (request)
+        {
+            case ToS_teambattleend battle: Fill(battle, stopFlag); break;
+            case ToS_stageresult result: Fill(result, stopFlag, isWon); break;
+        }
+        return request;
+    }
+
+    void Fill(ToS_stageresult report, int stopFlag, bool isWon)
     {
         var statistics = stage.statistics;
         var quests = GlobalDataManager.QuestEventData;
         var isRun = StageMode.Now.IsRun;
-        var isWon = stage.finish.IsWon;
         var keeps = isWon && stopFlag == 0;
         report.episode = GlobalDataManager.UserData.userCurEpisode + 1;
         report.stopFlag = stopFlag;

@@ -13,9 +13,6 @@ sealed class SnakeState
 
     public int BestScore { get; set; }
 
-    /// <summary>That of the run that was reported last.</summary>
-    public int LastScore { get; set; }
-
     /// <summary>When the open run began; 0 when there is none.</summary>
     public long RunSince { get; set; }
 

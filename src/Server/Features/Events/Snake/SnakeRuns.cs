@@ -55,15 +55,17 @@ static class SnakeRuns
         return new() { continueCnt = ++state.Continues };
     }
 
-    /// <summary>A run that began in time may end later. One that was reported before changes nothing any more: its reply was lost, and comes again.</summary>
+    /// <summary>A run that began in time may end later.</summary>
     public static ToC_minigameend minigameend(Player player, ToS_minigameend request)
     {
-        if (player.LastSnake() is not { } run)
-            return new();
-        var state = player.Get<SnakeState>(run.Id);
-        if (state.RunSince > 0)
-            player.Book(state, request);
-        return new() { totalMedal = state.TotalMedals, nowMedal = state.Medals, newScore = state.LastScore, bestScore = state.BestScore };
+        var state = player.OpenSnake();
+        var steps = Math.Max(player.Now - state.RunSince, UncertainSeconds) / player.ShortestStep();
+        Refusal.Unless(request.score >= 0 && request.score <= steps * MedalsPerStep, $"{request.score} medals are too many");
+        var score = request.score * player.Multiply(state, request);
+        state.RunSince = 0;
+        state.BestScore = Math.Max(state.BestScore, score);
+        state.Win(score);
+        return new() { totalMedal = state.TotalMedals, nowMedal = state.Medals, newScore = score, bestScore = state.BestScore };
     }
 
     public static ToC_minigamegain minigamegain(Player player, ToS_minigamegain request)
@@ -146,16 +148,6 @@ static class SnakeRuns
             var state = player.Get<SnakeState>(player.LastSnake()?.Id ?? throw new Refusal(Refusal.SnakeOver));
             Refusal.Unless(state.RunSince > 0, "no run is open");
             return state;
-        }
-
-        void Book(SnakeState state, ToS_minigameend request)
-        {
-            var steps = Math.Max(player.Now - state.RunSince, UncertainSeconds) / player.ShortestStep();
-            Refusal.Unless(request.score >= 0 && request.score <= steps * MedalsPerStep, $"{request.score} medals are too many");
-            state.LastScore = request.score * player.Multiply(state, request);
-            state.RunSince = 0;
-            state.BestScore = Math.Max(state.BestScore, state.LastScore);
-            state.Win(state.LastScore);
         }
 
         double ShortestStep() => double.Parse(player.Tables.miniGameBalanceData.First(static row => row.mg_bal_key == "SNAKE_SPEED_MAX").mg_bal_value);
