@@ -71,26 +71,51 @@ public class PictureCameraTests
     }
 
     [DisplayFact]
-    public void WhatNoSceneNeedsAnyLongerGivesItsMemoryBack()
+    public void WhatNothingShowsAnyLongerGivesItsMemoryBack()
     {
         var (seldom, always) = (Solid(SKColors.Red), Solid(SKColors.Blue));
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
-        camera.Take(canvas => Fill(canvas, seldom, Letterbox.Screen, Color.White), file);
-        for (var scene = 0; scene < 3; scene++)
+        var uploads = new TextureUploads(camera.Device);
+        uploads.Upload(seldom);
+        for (var frame = 0; frame < 1000; frame++)
         {
-            Assert.NotNull(seldom.Device);
-            camera.Take(canvas =>
-            {
-                canvas.BeginScene();
-                Fill(canvas, always, Letterbox.Screen, Color.White);
-            }, file);
+            uploads.BeginFrame();
+            uploads.Upload(always);
+            Assert.True(frame > 60 || seldom.Device != null);
         }
         Assert.Null(seldom.Device);
         Assert.NotNull(always.Device);
-        camera.Take(canvas => Fill(canvas, seldom, Letterbox.Screen, Color.White), file);
-        using var picture = SKBitmap.Decode(file);
-        Assert.Equal(SKColors.Red, picture.GetPixel(30, 50));
+        Assert.NotNull(uploads.Upload(seldom));
+    }
+
+    /// <summary>The frames go on meanwhile.</summary>
+    [DisplayFact]
+    public void WhatOpensComesWithItsPictures()
+    {
+        using var isRead = new ManualResetEventSlim();
+        var picture = new Texture("late", 4, 4, () =>
+        {
+            isRead.Wait();
+            return [];
+        });
+        var world = TestWorld.Create();
+        using var camera = new PictureCamera(0.1f);
+        using var canvas = new BatchCanvas(camera.Device, canWait: true);
+        Assert.Equal(0, QuadsOfFrame());
+        var opened = world.Create("popup");
+        opened.Add<TextureView>().Texture = picture;
+        world.Drawing.ShowWhenRead(opened);
+        Assert.Equal(0, QuadsOfFrame());
+        Assert.True(world.Drawing.IsComing(opened));
+        isRead.Set();
+        Assert.True(SpinWait.SpinUntil(() => QuadsOfFrame() == 1, TimeSpan.FromSeconds(10)));
+
+        int QuadsOfFrame()
+        {
+            canvas.Begin(64, 113);
+            world.Draw(canvas);
+            return canvas.Quads.Count;
+        }
     }
 
     /// <summary>The second frame knows that nothing shines through, and leaves out what lies below; not when a clip cuts the picture.</summary>
@@ -174,7 +199,7 @@ public class PictureCameraTests
         Assert.Equal(32, uploads.Upload(fine).Width);
         Assert.True(SpinWait.SpinUntil(() =>
         {
-            uploads.UploadArrived();
+            uploads.BeginFrame();
             return fine.Device!.Width == 64;
         }, TimeSpan.FromSeconds(10)));
         Assert.Equal([32, 64], widthsRead);

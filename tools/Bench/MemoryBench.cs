@@ -6,19 +6,19 @@ namespace Zuno.Bench;
 static class MemoryBench
 {
     // A picture tells that the game has come there.
-    static readonly string[] lobby = ["guest", "lobby", "wait 3", "picture lobby", "wait 1"];
+    static readonly string[] lobby = ["guest", "lobby", "wait 15", "picture lobby", "wait 1"];
     static readonly string[] walk =
     [
         .. lobby, "press BTN_Gacha", "until BTN_Premium", "wait 1", "close", "scene Season", "until OBJ_SeasonStage1", "wait 1", "scene Room", "wait 1",
-        "scene CheerUp", "wait 1", "scene TeamBattle", "wait 1", "stage Episode1 5", "turns 3", "lobby", "wait 3", "picture walk", "wait 1",
+        "scene CheerUp", "wait 1", "scene TeamBattle", "wait 1", "stage Episode1 5", "turns 3", "lobby", "wait 15", "picture walk", "wait 1",
     ];
 
     public static void Run()
     {
-        Figures.AtMost("memory in a new player's lobby, in million bytes", Play(lobby)["lobby"], 400);
+        Figures.AtMost("memory in a new player's lobby, in million bytes", Play(lobby)["lobby"], 300);
         var rich = Play(walk, "--rich", "--event", "EV_WAVE,EV_WAVE2,EV_WAVEDECO,EV_CHURROS,EV_SEASON,EV_AZIT,EV_CHEERUP,EV_TEAMBATTLE");
-        Figures.AtMost("memory in the fullest lobby, in million bytes", rich["lobby"], 450);
-        Figures.AtMost("memory after a walk through the game, in million bytes", rich["walk"], 480);
+        Figures.AtMost("memory in the fullest lobby, in million bytes", rich["lobby"], 350);
+        Figures.AtMost("memory after a walk through the game, in million bytes", rich["walk"], 350);
     }
 
     static Dictionary<string, double> Play(string[] steps, params string[] options)

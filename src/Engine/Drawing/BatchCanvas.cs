@@ -78,7 +78,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
         Forget();
         clipper.Reset(Letterbox.Screen);
         uploads.PixelsPerUnit = box.PixelsPerUnit;
-        uploads.UploadArrived();
+        uploads.BeginFrame();
     }
 
     /// <summary>Draws what was collected since <see cref="Begin"/>.</summary>
@@ -131,8 +131,6 @@ public sealed class BatchCanvas : Canvas, IDisposable
     }
 
     public override void Prepare(Texture texture) => uploads.Prepare(texture);
-
-    internal override void BeginScene() => uploads.BeginScene();
 
     internal override void Draw(Drawable drawable, in Matrix3x2 toWorld, float alpha)
     {

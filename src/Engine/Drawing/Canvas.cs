@@ -29,9 +29,6 @@ public abstract class Canvas
     /// <summary>Starts to read a texture beside the game, so that drawing it later takes no time.</summary>
     public virtual void Prepare(Texture texture) { }
 
-    /// <summary>Another scene begins: gives back what the last ones didn't need.</summary>
-    internal virtual void BeginScene() { }
-
     /// <summary>Draws part of a texture as any quadrilateral. Corners and source corners go upper left, upper right, lower right, lower left.</summary>
     /// <param name="source">The part of the texture, in pixels from its upper left corner.</param>
     /// <param name="add">Adds light instead of covering.</param>

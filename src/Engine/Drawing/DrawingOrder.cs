@@ -15,7 +15,6 @@ public sealed class DrawingOrder(World world)
     int clipped = -1; // the panel whose clips are in force
     int cover; // the entry that hid all below it in the last frame
     bool dirty = true;
-    bool sceneBegins;
 
     /// <summary>Everything drawn, back to front.</summary>
     public IEnumerable<Drawable> Shown
@@ -46,12 +45,6 @@ public sealed class DrawingOrder(World world)
     /// <summary>Whether it is still kept out of sight.</summary>
     public bool IsComing(SceneObject opened) => arrivals.Has(opened);
 
-    internal void BeginScene(SceneObject scene)
-    {
-        sceneBegins = true;
-        Prepare(scene);
-    }
-
     internal void Layout()
     {
         // A layout may ask for that of another one.
@@ -66,9 +59,6 @@ public sealed class DrawingOrder(World world)
     internal void Draw(Canvas canvas)
     {
         Refresh();
-        if (sceneBegins)
-            canvas.BeginScene();
-        sceneBegins = false;
         arrivals.Continue(canvas);
         for (var i = FirstSeen(canvas); i < shown.Count; i++)
         {

@@ -55,8 +55,8 @@ public sealed class Texture
     /// <summary>The width for which its file was read last; no limit while it wasn't.</summary>
     internal int WidthRead { get; private set; } = int.MaxValue;
 
-    /// <summary>The number of the scene in which the window last needed it.</summary>
-    internal int LastScene { get; set; }
+    /// <summary>The number of the frame in which the window last needed it.</summary>
+    internal int LastNeeded { get; set; }
 
     /// <summary>True while the file is being read and unpacked.</summary>
     internal bool IsReading => reading is { IsCompleted: false };

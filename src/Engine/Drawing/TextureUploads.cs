@@ -3,16 +3,17 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Zuno.Engine;
 
-/// <summary>Brings textures to the graphics device, and takes those away that no scene needs any longer.</summary>
+/// <summary>Brings textures to the graphics device, and takes those away that nothing shows any longer.</summary>
 sealed class TextureUploads(GraphicsDevice device)
 {
-    const int ScenesKept = 2; // so that the way from the lobby to a stage and back reads nothing anew
+    const int FramesKept = 8 * 60; // what closes often opens again soon
 
     const int PixelsInFrame = 1 << 19;
 
     readonly List<Texture> arriving = [];
     readonly List<Texture> uploaded = [];
-    int scene;
+    int frame;
+    int looked;
 
     /// <summary>The pixels that the window has for a design unit.</summary>
     public float PixelsPerUnit { get; set; } = 1;
@@ -23,22 +24,25 @@ sealed class TextureUploads(GraphicsDevice device)
     /// <summary>How long frames have waited for pictures that nobody had read ahead.</summary>
     public TimeSpan Waited { get; private set; }
 
-    public void BeginScene()
+    /// <summary>Begins a frame: brings what was read meanwhile, and takes away what wasn't needed for long.</summary>
+    public void BeginFrame()
     {
-        scene++;
-        for (var i = uploaded.Count - 1; i >= 0; i--)
-        {
-            if (uploaded[i].LastScene >= scene - ScenesKept)
-                continue;
-            uploaded[i].Unload();
-            uploaded.RemoveAt(i);
-        }
+        frame++;
+        UploadArrived();
+        // One look a frame is enough to come around in time.
+        if (uploaded.Count == 0)
+            return;
+        looked = (looked + 1) % uploaded.Count;
+        if (uploaded[looked].LastNeeded >= frame - FramesKept)
+            return;
+        uploaded[looked].Unload();
+        uploaded.RemoveAt(looked);
     }
 
     /// <summary>Reads a texture beside the game; some frames later it is there.</summary>
     public void Prepare(Texture texture)
     {
-        texture.LastScene = scene;
+        texture.LastNeeded = frame;
         if (texture.Device != null)
             return;
         Missing++;
@@ -53,7 +57,7 @@ sealed class TextureUploads(GraphicsDevice device)
     }
 
     /// <summary>Brings those to the device that were read meanwhile: one that is large or some small ones, so that no frame takes long.</summary>
-    public void UploadArrived()
+    void UploadArrived()
     {
         var pixels = 0;
         for (var i = 0; i < arriving.Count && pixels < PixelsInFrame; i++)
@@ -72,7 +76,7 @@ sealed class TextureUploads(GraphicsDevice device)
 
     public Texture2D Upload(Texture texture)
     {
-        texture.LastScene = scene;
+        texture.LastNeeded = frame;
         if (texture.Device == null)
             Bring(texture);
         else if (texture.WidthRead < WidthOf(texture))

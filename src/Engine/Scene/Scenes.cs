@@ -32,6 +32,6 @@ public sealed class Scenes(World world)
         var scene = Root = create();
         if (scene.World == null)
             world.AddRoot(scene);
-        world.Drawing.BeginScene(scene);
+        world.Drawing.Prepare(scene);
     }
 }
