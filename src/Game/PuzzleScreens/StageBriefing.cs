@@ -77,10 +77,15 @@ public static class StageBriefing
         GlobalDataManager.mapIndex = place.MapIndex;
     }
 
-    static Level ReadLevel()
+    /// <summary>The stages of a run are known by their numbers alone.</summary>
+    public static void FindStageOfRun()
     {
         if (StageMode.Now.IsRun && RunState.Now.waveStage is { } wave)
             SetUIMapDataForRealStage(wave.stage);
+    }
+
+    static Level ReadLevel()
+    {
         var file = GlobalDataManager.episodeFilename;
         return ThemeFile.loadFromFile(StoredFiles.PathOf(file)).GetLevel(GlobalDataManager.mapIndex)
             ?? throw new StageFileException($"{file}.ep has no stage {GlobalDataManager.mapIndex}");

@@ -9,6 +9,7 @@ static class StageFileRepair
     /// <param name="failed">Runs instead when the stage can't be had now and the player has read that.</param>
     public static IEnumerator<Wait> Ensure(Action then, Action failed)
     {
+        StageBriefing.FindStageOfRun();
         if (!StageBriefing.IsReadable)
         {
             var file = GlobalDataManager.episodeFilename + ".ep";
