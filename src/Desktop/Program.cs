@@ -92,8 +92,10 @@ void Connect(World world)
     onServer.MakeRich = () => server.Result?.EveryoneIsRich = true;
 }
 
-static void Print(LogLevel level, string text, string stack)
+void Print(LogLevel level, string text, string stack)
 {
     if (level != LogLevel.Info)
         Console.Error.WriteLine($"{level}: {text}\n{stack}".TrimEnd());
+    else if (options.Build != "REAL")
+        Console.WriteLine(text);
 }

@@ -85,7 +85,7 @@ public sealed class DrawTests : IDisposable
     [Fact]
     public async Task TheFirstFriendIsChosenOnceAmongThePlainOnes()
     {
-        var client = new TestClient(game);
+        var client = game.Meet();
         await client.LogIn("");
         Assert.Equal(30000, await client.Refusal(new ToS_prologend()));
         Assert.Equal(30000, await client.Refusal(new ToS_prologend { charCode = "C_QZ05_007" }));

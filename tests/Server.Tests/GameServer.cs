@@ -31,7 +31,6 @@ public sealed class GameServer : IDisposable
     static readonly Lazy<string> content = new(BuildContent);
 
     string data = Directory.CreateTempSubdirectory("zuno").FullName;
-    readonly List<Exception> mistakes = [];
 
     public GameServer() => Server = Start();
 
@@ -53,9 +52,12 @@ public sealed class GameServer : IDisposable
         return connection;
     }
 
+    /// <summary>Somebody who hasn't logged in yet.</summary>
+    public TestClient Meet() => new(() => Server.Address, () => Now);
+
     public async Task<TestClient> LogIn(string mid = "")
     {
-        var client = new TestClient(this);
+        var client = Meet();
         await client.LogIn(mid);
         await client.Ask<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" });
         return client;
@@ -92,20 +94,23 @@ public sealed class GameServer : IDisposable
         Server = Start();
     }
 
+    /// <summary>Exceptions in the server's own code. One that is left fails the test.</summary>
+    public List<Exception> Mistakes { get; } = [];
+
     /// <summary>For a test that brought them about.</summary>
-    public void ForgiveMistakes() => mistakes.Clear();
+    public void ForgiveMistakes() => Mistakes.Clear();
 
     public void Dispose()
     {
         Server.Dispose();
         Directory.Delete(data, recursive: true);
-        Assert.Empty(mistakes);
+        Assert.Empty(Mistakes);
     }
 
     LocalServer Start()
     {
         var server = new LocalServer(data, content.Value, () => Now, seed: 1);
-        server.Mistake += mistakes.Add;
+        server.Mistake += Mistakes.Add;
         return server;
     }
 

@@ -3,8 +3,10 @@ using Zuno.Protocol;
 
 namespace Zuno.Server.Tests;
 
-/// <summary>Talks to the server like the game does, but says nothing when things go wrong.</summary>
-public sealed class TestClient(GameServer game)
+/// <summary>Talks to a server like the game does, but says nothing when things go wrong.</summary>
+/// <param name="address">The server's root; another one after each start.</param>
+/// <param name="now">Unix time.</param>
+public sealed class TestClient(Func<string> address, Func<long> now)
 {
     readonly HttpClient http = new() { Timeout = TimeSpan.FromMinutes(1) };
 
@@ -48,14 +50,14 @@ public sealed class TestClient(GameServer game)
     /// <param name="id">The same when it is sent once more.</param>
     public async Task<byte[]> Send(string operation, byte[] body, CancellationToken patience = default, string id = "")
     {
-        var message = new HttpRequestMessage(HttpMethod.Post, game.Server.Address + "game/" + operation)
+        var message = new HttpRequestMessage(HttpMethod.Post, address() + "game/" + operation)
         {
             Content = new ByteArrayContent(body),
         };
         message.Headers.Add("request", id);
         if (Key.Length > 0)
         {
-            var timestamp = game.Now.ToString();
+            var timestamp = now().ToString();
             message.Headers.Add("timestamp", timestamp);
             message.Headers.Add("signature", Crypto.Signature(body, timestamp, Key));
         }

@@ -108,7 +108,17 @@ sealed class Store : IDisposable
         Write(player, ReplyTo(request), reply);
     }
 
-    public void ForgetReply(int player) => Forget(player, ReplyTo());
+    public void ForgetReply(int player)
+    {
+        try
+        {
+            Forget(player, ReplyTo());
+        }
+        catch (SqliteException)
+        {
+            // A full disk: the next reply takes its place.
+        }
+    }
 
     public void Dispose()
     {

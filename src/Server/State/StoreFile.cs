@@ -29,7 +29,7 @@ sealed class StoreFile : IDisposable
         read = new(connection, "select json from documents where player = @0 and name = @1");
         write = new(connection, "insert or replace into documents values (@0, @1, @2, @3)");
         forget = new(connection, "delete from documents where player = @0 and name glob @1");
-        highestPlayer = new(connection, "select max(player) from documents");
+        highestPlayer = new(connection, "select coalesce(max(player), 0) from documents");
     }
 
     /// <summary>What has happened to it. Two files that tell the same hold the same.</summary>

@@ -7,19 +7,25 @@ namespace Zuno.Game.Tests;
 /// <summary>A new player's device, and the game's own server with all that it offers. Both read the same clock.</summary>
 public sealed class Journey : IDisposable
 {
-    readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
-
     readonly ConcurrentDictionary<string, string> changes = [];
 
     readonly Random random;
 
+    readonly bool ownsFolder;
+
     /// <param name="seed">Makes all draws repeatable.</param>
-    public Journey(int seed = 1)
+    /// <param name="folder">Where the player's files lie, and stay. Without one they go with the journey.</param>
+    public Journey(int seed = 1, string? folder = null)
     {
         random = new(seed);
-        Host = new(Device);
+        ownsFolder = folder == null;
+        Folder = folder ?? Directory.CreateTempSubdirectory("zuno").FullName;
+        Host = new(Folder);
         Server = Start();
     }
+
+    /// <summary>The player's files, in the places where the program keeps them.</summary>
+    public string Folder { get; }
 
     public LocalServer Server { get; private set; }
 
@@ -32,7 +38,7 @@ public sealed class Journey : IDisposable
     public HeadlessHost Host { get; private set; }
 
     /// <summary>The player has paid real money for something that hasn't arrived.</summary>
-    public bool OwesGoods => Path.Combine(Device, "store.json") is var paid && File.Exists(paid) && !File.ReadAllText(paid).StartsWith("[]");
+    public bool OwesGoods => Path.Combine(Folder, "store.json") is var paid && File.Exists(paid) && !File.ReadAllText(paid).StartsWith("[]");
 
     /// <summary>Where the player is, for a test that fails.</summary>
     public string Situation
@@ -49,14 +55,12 @@ public sealed class Journey : IDisposable
         }
     }
 
-    string Device => Path.Combine(folder, "device");
-
     /// <summary>Ends the game with its server, and starts both again.</summary>
     public void Restart()
     {
         Host.Dispose();
         Server.Dispose();
-        Host = new(Device, Host.UtcNow);
+        Host = new(Folder, Host.UtcNow);
         Server = Start();
     }
 
@@ -64,7 +68,8 @@ public sealed class Journey : IDisposable
     {
         Host.Dispose();
         Server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        if (ownsFolder)
+            Directory.Delete(Folder, recursive: true);
     }
 
     LocalServer Start()
@@ -75,7 +80,7 @@ public sealed class Journey : IDisposable
                 Warnings.Add(text);
         };
         Host.World.LooksRandom = new(random.Next());
-        var server = new LocalServer(Path.Combine(folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), random.Next());
+        var server = new LocalServer(Path.Combine(Folder, "server"), Path.Combine(BuiltinResources.FindFolder(), ".."), () => Host.UtcNow.ToUnixTimeSeconds(), random.Next());
         server.Mistake += Mistakes.Enqueue;
         server.Changed += (operation, request) =>
         {
