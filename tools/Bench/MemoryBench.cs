@@ -6,11 +6,11 @@ namespace Zuno.Bench;
 static class MemoryBench
 {
     // A picture tells that the game has come there.
-    static readonly string[] lobby = ["guest", "lobby", "wait 15", "picture lobby", "wait 1"];
+    static readonly string[] lobby = ["guest", "lobby", "wait 20", "picture lobby", "wait 1"];
     static readonly string[] walk =
     [
         .. lobby, "press BTN_Gacha", "until BTN_Premium", "wait 1", "close", "scene Season", "until OBJ_SeasonStage1", "wait 1", "scene Room", "wait 1",
-        "scene CheerUp", "wait 1", "scene TeamBattle", "wait 1", "stage Episode1 5", "turns 3", "lobby", "wait 15", "picture walk", "wait 1",
+        "scene CheerUp", "wait 1", "scene TeamBattle", "wait 1", "stage Episode1 5", "turns 3", "lobby", "wait 20", "picture walk", "wait 1",
     ];
 
     public static void Run()

@@ -6,8 +6,7 @@ namespace Zuno.Engine;
 /// <summary>Brings textures to the graphics device, and takes those away that nothing shows any longer.</summary>
 sealed class TextureUploads(GraphicsDevice device)
 {
-    const int FramesKept = 8 * 60; // what closes often opens again soon
-
+    const int FramesKept = 5 * 60; // what closes often opens again soon
     const int PixelsInFrame = 1 << 19;
 
     readonly List<Texture> arriving = [];
