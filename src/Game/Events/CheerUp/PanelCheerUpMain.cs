@@ -133,16 +133,16 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
     void ShowTime()
     {
         if (SecondsLeft > 0)
+        {
             m_timerLabel.CountDown(SecondsLeft, over: () =>
             {
                 ShowEnd();
                 EventEnd.Stay(this);
             });
-        else
-        {
-            ShowEnd();
-            Message.Tell(SceneManager.instance.prevSceneName == "Ingame" ? "CU_EVENT_END" : EventEnd.Goodbye);
+            return;
         }
+        ShowEnd();
+        Message.Tell(SceneManager.instance.prevSceneName == "Ingame" ? "CU_EVENT_END" : EventEnd.Goodbye);
     }
 
     /// <summary>Gifts and ranking stay, rounds don't.</summary>
