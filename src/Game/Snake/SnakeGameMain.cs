@@ -66,9 +66,7 @@ public sealed class SnakeGameMain : Component
         SetState(SnakeGameState.GAMEOVER_UI);
         var report = Report(isChance2x, isChance3x);
         // The ad was watched, while rubies are only taken with the report, and never later.
-        var kept = isChance2x && SnakeChanceUI.IsDoubleForAd ? report : Report();
-        UnreportedPlay.Keep(kept);
-        report.requestId = kept.requestId;
+        report.requestId = UnreportedPlay.Keep(Report(isChance2x && SnakeChanceUI.IsDoubleForAd));
         SendPacketGameEnd(report);
     }
 

@@ -48,7 +48,7 @@ public sealed class StageReport : Component, IStagePart
         AfterPlay.Begin(isGivenUp ? "" : GameEvents.Current.KeyOf(StageMode.Now));
         var request = Fill(isGivenUp ? GivenUp : 0, stage.finish.IsWon);
         if (!isGivenUp && (stage.finish.IsWon || stage.start.IsTimed))
-            UnreportedPlay.Keep(request);
+            request.requestId = UnreportedPlay.Keep(Fill(stopFlag: 0, stage.finish.IsWon));
         var tutorials = TutorialManager.showCompleteTutorials.Count;
         // What was bought during the play is no part of its reward.
         PlayState.Now.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;

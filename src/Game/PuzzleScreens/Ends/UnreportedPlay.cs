@@ -12,18 +12,19 @@ static class UnreportedPlay
     /// <summary>Lower codes are about the login and the program.</summary>
     const int FirstRefusal = 21000;
 
-    static string Key => GlobalDataManager.UserData.KeyOf("UnreportedPlay");
+    /// <summary>Each player of a device has one.</summary>
+    static string Path => System.IO.Path.Combine(World.Current.Services.DataFolder, $"play-{GlobalDataManager.UserData.userID}.json");
 
-    static Preferences Preferences => World.Current.Services.Preferences;
-
-    /// <summary>Call it before the report is sent: then it is known again, also when only its reply gets lost.</summary>
-    public static void Keep(ToS_Base report)
+    /// <returns>The id for the request that reports the same: so the server knows it again when only its reply gets lost.</returns>
+    public static string Keep(ToS_Base report)
     {
-        report.requestId = Guid.NewGuid().ToString("N");
-        Preferences.SetString(Key, $"{report.GetType().Name} {report.requestId} {Encoding.UTF8.GetString(PacketJson.Write(report))}");
+        var id = Guid.NewGuid().ToString("N");
+        // This is the moment of the win: no frame waits until the disk has turned.
+        Change(path => SafeFile.Write(path, [.. Encoding.UTF8.GetBytes($"{report.GetType().Name} {id} "), .. PacketJson.Write(report)], mustLast: false));
+        return id;
     }
 
-    public static void Forget() => Preferences.Delete(Key);
+    public static void Forget() => Change(File.Delete);
 
     /// <summary>Waits for the answer. Without one the play is kept for the next time.</summary>
     public static IEnumerator<Wait> Report()
@@ -53,23 +54,36 @@ static class UnreportedPlay
         return true;
     }
 
-    static ToS_Base? Read()
+    static void Change(Action<string> change)
     {
-        if (Preferences.GetString(Key).Split(' ', 3) is not [var name, var id, var json])
-            return null;
         try
         {
-            var report = typeof(ToS_Base).Assembly.GetType($"{typeof(ToS_Base).Namespace}.{name}") is { } type
-                ? PacketJson.Read(Encoding.UTF8.GetBytes(json), type) as ToS_Base : null;
-            report?.requestId = id;
+            change(Path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The end of a play can't be kept: {error.Message}");
+        }
+    }
+
+    static ToS_Base? Read()
+    {
+        try
+        {
+            if (!File.Exists(Path) || File.ReadAllText(Path).Split(' ', 3) is not [var name, var id, var json]
+                || typeof(ToS_Base).Assembly.GetType($"{typeof(ToS_Base).Namespace}.{name}") is not { } type)
+                return null;
+            var report = (ToS_Base)PacketJson.Read(Encoding.UTF8.GetBytes(json), type);
+            report.requestId = id;
             return report;
         }
-        catch (JsonException)
+        catch (Exception damage) when (damage is JsonException or IOException or UnauthorizedAccessException)
         {
             return null;
         }
     }
 
+    /// <summary>What the lobby reports now.</summary>
     sealed class Late
     {
         public ToS_Base? Report { get; set; }
