@@ -6,6 +6,8 @@ namespace Zuno.Game;
 /// <summary>Shows the presets of the stage's effects by name, and makes copies of them that code can steer.</summary>
 public static class EffectHelper
 {
+    const float HideSeconds = 0.15f;
+
     /// <summary>Holds the presets; copies go there too. Null outside a stage.</summary>
     public static SceneObject? effectRoot
     {
@@ -36,11 +38,18 @@ public static class EffectHelper
     {
         if (World.Current.State<Presets>().ByName.GetValueOrDefault(effectName) is not { } preset)
             return null;
+        preset.StopTweens();
+        preset.Alpha = 1;
         preset.ShowAnew();
         return preset;
     }
 
-    public static void Hide(string effectName) => World.Current.State<Presets>().ByName.GetValueOrDefault(effectName)?.Active = false;
+    /// <summary>Lets a preset fade before its end.</summary>
+    public static void Hide(string effectName)
+    {
+        if (World.Current.State<Presets>().ByName.GetValueOrDefault(effectName) is { ActiveInHierarchy: true } preset)
+            preset.FadeTo(0, HideSeconds);
+    }
 
     /// <summary>Sets the text of layers of an effect, which may name one below another: "Panel_depth/Num_txt".</summary>
     public static void SetText(SceneObject effect, string text, params ReadOnlySpan<string> layers)

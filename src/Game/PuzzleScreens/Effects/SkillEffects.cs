@@ -39,7 +39,7 @@ public sealed class SkillEffects : Component, IStagePart
             if (stage.finish.IsWon)
                 yield break;
         }
-        words.HideBanner();
+        StageWords.HideBanner();
         var popup = EffectHelper.Replay("Characterskill_popup")!;
         StagePlaces.PlaceAboveBoard(popup, stage);
         EffectHelper.SetText(popup, MasterData.instance.GetCharacterSkillString2(able.skillcode) ?? "", $"{Band}/Skill_item_Label");

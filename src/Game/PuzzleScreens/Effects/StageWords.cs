@@ -11,9 +11,12 @@ public sealed class StageWords : Component, IStagePart
     /// <summary>Where combos show: rows that burst together make a bomb, which takes the upper place.</summary>
     const float UpperRows = 205, BelowNewBomb = 16;
 
-    const float BannerFadeSeconds = 0.15f, ReadSeconds = 0.9f;
+    const float ReadSeconds = 0.9f;
 
     const string SkillBand = "Characterskill_popup";
+
+    /// <summary>The words stand above the cells that are lower than this.</summary>
+    const float LowestSky = 240;
 
     /// <summary>How big the praise is for one row, for two, and for more.</summary>
     static readonly float[] praise = [0.75f, 1, 1.2f];
@@ -27,8 +30,8 @@ public sealed class StageWords : Component, IStagePart
     /// <summary>The counter of a cheer-up stage, while it shows.</summary>
     EffectView? eventCombo;
 
-    SceneObject? banner;
     double read;
+    bool standOverBoard;
 
     /// <summary>The banner for burst rows in the player's language.</summary>
     public static string LineClearName => Localizer.instance.getCurrentLocale() switch
@@ -44,7 +47,11 @@ public sealed class StageWords : Component, IStagePart
 
     bool IsCheerUp => stage.start.EventType == INGAME_EVENT_TYPE.CHEERUP;
 
-    public void SetUp(Stage stage) => this.stage = stage;
+    public void SetUp(Stage stage)
+    {
+        this.stage = stage;
+        standOverBoard = !stage.start.IsTimed && stage.board.idxToPosition(0, stage.board.validTop).Y > LowestSky;
+    }
 
     public void ComboShown(int combo, int score)
     {
@@ -71,16 +78,20 @@ public sealed class StageWords : Component, IStagePart
         eventCombo = null;
     }
 
-    /// <summary>Whoever goes on drawing sees the board.</summary>
-    public void CellTraced() => HideCombo();
+    /// <summary>Whoever goes on drawing sees the whole board.</summary>
+    public void CellTraced()
+    {
+        if (standOverBoard)
+            MakeRoom();
+        else
+            HideCombo();
+    }
 
     public void LinesCleared(int rows)
     {
         EffectHelper.Hide(SkillBand);
         read = World.Time.Now + ReadSeconds;
-        banner = EffectHelper.Replay(LineClearName)!;
-        banner.StopTweens();
-        banner.Alpha = 1;
+        var banner = EffectHelper.Replay(LineClearName)!;
         StagePlaces.PlaceAboveBoard(banner, stage, praise[Math.Clamp(rows, 1, praise.Length) - 1]);
         banner.Find("Lineclear_Ani/Bonusturn")!.Active = !stage.start.IsTimed && stage.statistics.HasTurnLimit;
         EffectHelper.SetText(banner, rows.ToString(), lineLabels);
@@ -99,7 +110,7 @@ public sealed class StageWords : Component, IStagePart
 
     public void TimeOver() => MakeRoom();
 
-    void MakeRoom()
+    static void MakeRoom()
     {
         EffectHelper.Hide(SkillBand);
         HideBanner();
@@ -107,7 +118,7 @@ public sealed class StageWords : Component, IStagePart
     }
 
     /// <summary>The band of a skill comes to the same place.</summary>
-    public void HideBanner() => banner?.FadeTo(0, BannerFadeSeconds);
+    public static void HideBanner() => EffectHelper.Hide(LineClearName);
 
     static void HideCombo() => EffectHelper.Hide("Combo");
 
