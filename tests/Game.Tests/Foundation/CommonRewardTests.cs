@@ -52,7 +52,7 @@ public sealed class CommonRewardTests : IDisposable
     {
         Show("COIN", isBooked: true);
         Show("RUBY", isBooked: true);
-        foreach (var name in new[] { "Coins", "Ruby" })
+        foreach (var name in new[] { "Coins", "Rubies" })
         {
             Host.Until(() => Host.Shows("PopupCommonReward"));
             Assert.Equal(name, Host.Find<RewardSlot>().TXT_Name.Printed);

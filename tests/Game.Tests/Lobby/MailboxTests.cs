@@ -16,14 +16,14 @@ public sealed class MailboxTests : PlayedTests
         Mail("DECO", "DECO", 40);
         Mail("ITEM", "IT_MINIHAM", 2);
         Open();
-        Assert.Equal(["Ad", "Hammer x2", "Deco points x40", "Ruby x3", "Coins x700"], Rows());
+        Assert.Equal(["Ad", "Hammer x2", "Deco points x40", "Rubies x3", "Coins x700"], Rows());
         Assert.Equal("Claim", Host.Text("BTN_Accept"));
 
         Accept(row: 1);
         Assert.Contains("Hammer x2", Host.Text("PopupSystem"));
         Host.Press("BTN_OK");
         Host.Advance(1);
-        Assert.Equal(["Ad", "Deco points x40", "Ruby x3", "Coins x700"], Rows());
+        Assert.Equal(["Ad", "Deco points x40", "Rubies x3", "Coins x700"], Rows());
 
         // Each flies to its counter. That of the deco points is there as long as they need it.
         var bar = PopupManager.instance.panelUITop!;

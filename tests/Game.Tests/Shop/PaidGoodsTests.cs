@@ -18,10 +18,10 @@ public sealed class PaidGoodsTests : PlayedTests
 
     /// <summary>The program goes on: nobody has to start it anew for the goods.</summary>
     [Theory]
-    [InlineData(Fault.Trouble, "RUBY_01", "Ruby x30")]
-    [InlineData(Fault.Refused, "RUBY_DIS30_00", "Ruby x45")]
+    [InlineData(Fault.Trouble, "RUBY_01", "Rubies x30")]
+    [InlineData(Fault.Refused, "RUBY_DIS30_00", "Rubies x45")]
     [InlineData(Fault.Lost, "PG_RUBY_01", "Ruby pouch")]
-    [InlineData(Fault.ReplyLost, "RUBY_01", "Ruby x30")]
+    [InlineData(Fault.ReplyLost, "RUBY_01", "Rubies x30")]
     [InlineData(Fault.ReplyLost, "PG_RUBY_01", "Ruby pouch")]
     [InlineData(Fault.ReplyLost, "ZNPASS_01_LV10", "Premium pass")]
     public void TheyComeOnceWithTheNextLobby(Fault fault, string code, string name)
@@ -51,7 +51,7 @@ public sealed class PaidGoodsTests : PlayedTests
         Assert.Equal((50, false, true), (User.userRuby, Message.IsOpen, IsOwed));
         game.LogIn(payer);
         game.GoTo("Episode");
-        Read("Ruby x30");
+        Read("Rubies x30");
         Assert.Equal(rubies + 30, User.userRuby);
     }
 
