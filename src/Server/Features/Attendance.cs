@@ -7,8 +7,8 @@ static class Attendance
 {
     const int Week = 7, LaterWeeks = 4;
 
-    /// <summary>The first gift comes when the player has found into the game, and not in the middle of the guided tour.</summary>
-    const int FromStage = 4;
+    /// <summary>The first gift comes when the player has found into the game, and not in the middle of the guided tour, which is over by the later one of these stages.</summary>
+    const int FromStage = 4, BehindTour = 8;
 
     extension(Player player)
     {
@@ -17,7 +17,8 @@ static class Attendance
         {
             var attendance = player.Get<AttendanceState>();
             var today = Calendar.Day(player.Now);
-            if (attendance.Has(today) || player.Progress.Highest < FromStage || player.Account.TutorialStep < player.Tables.tutorialPlayData.Keys.Max())
+            var isLed = player.Progress.Highest < BehindTour && player.Account.TutorialStep < player.Tables.tutorialPlayData.Keys.Max();
+            if (attendance.Has(today) || isLed || player.Progress.Highest < FromStage)
                 return null;
             int week = attendance.Days / Week, day = attendance.Days % Week + 1;
             attendance.Add(today);

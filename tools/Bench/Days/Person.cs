@@ -31,6 +31,7 @@ sealed class Person : IDisposable
         Friend = Ask<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" }).myBuddy!.charCode;
         foreach (var step in tables.tutorialPlayData.Values.Where(static step => step.rewardtype != ""))
             Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = step.tutoindex });
+        Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = int.MaxValue });
         Lobby = Ask<ToC_lounge>(new ToS_lounge());
     }
 
