@@ -62,6 +62,8 @@ sealed class WindowInput : IDisposable
                 break;
             case Sdl.EventType.MouseButtonDown when now.Button == LeftButton:
                 pressed = true;
+                // It comes before the first finger. Others may have been lifted elsewhere, and nobody told.
+                fingers = 0;
                 input.Press(box().ToScreen(now.X, now.Y));
                 break;
             case Sdl.EventType.MouseButtonUp when now.Button == LeftButton && pressed:
@@ -78,7 +80,7 @@ sealed class WindowInput : IDisposable
                     input.Tap(box().ToScreen(new Vector2(now.FingerX, now.FingerY)));
                 break;
             case Sdl.EventType.FingerUp:
-                input.SetTouches(--fingers);
+                input.SetTouches(fingers = Math.Max(0, fingers - 1));
                 break;
             case Sdl.EventType.KeyDown when FindKey(now) is { } key:
                 input.PressKey(key);
