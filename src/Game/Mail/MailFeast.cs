@@ -25,7 +25,9 @@ public sealed class MailFeast : Component
         SoundManager.instance.PlaySound("fanfare_item_reward");
         for (var i = 0; i < Math.Min(gifts.Count, MostIcons); i++)
             PopupManager.instance.panelUITop?.ShowFlyingGift(gifts[i].Reward, gifts[i].Start, i * IconDistance);
-        this.Restart(ref cheering, Cheer());
+        // A late reply may find the mailbox closed.
+        if (Object.ActiveInHierarchy)
+            this.Restart(ref cheering, Cheer());
     }
 
     protected override void OnHidden() => obj_Cheer.Active = false;

@@ -78,8 +78,7 @@ sealed class MailTaking(PopupMailBoxList mailbox)
 
     void TakeAdGift() => mailbox.Ask<ToC_adwatchforgiftbox>(new ToS_adwatchforgiftbox(), reply =>
     {
-        if (mailbox.Object.Active)
-            mailbox.refreshMailContent(reply.gift, null, null, reply.adCooltime);
+        mailbox.refreshMailContent(reply.gift, null, null, reply.adCooltime);
         if (reply.reward is { } reward)
             Message.Received(reward, "EVENT_LG_ALERT01", ATTACH_TYPE.AT_NONE);
     });

@@ -47,7 +47,9 @@ public sealed class PopupMailBoxList : Popup
     public void refreshMailContent(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
     {
         Mailbox.setupMailData(gift, items, potions, adCooltime);
-        ShowAll();
+        // The reply may come after a long time, when the mailbox has closed.
+        if (Object.ActiveInHierarchy)
+            ShowAll();
         CountNew();
     }
 

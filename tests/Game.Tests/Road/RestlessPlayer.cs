@@ -70,7 +70,7 @@ sealed class RestlessPlayer
                 EndStage();
             if (journey.Mistakes.TryPeek(out var mistake))
                 throw mistake;
-            Assert.Equal([], journey.Warnings);
+            Assert.True(journey.Warnings.Count == 0, string.Join("\n", journey.Warnings));
         }
     }
 
