@@ -28,12 +28,11 @@ public sealed class PopupFizzoGunResult : Popup
     public ZNLabel txt_Total;
 
     string eventType = "";
-    bool isAsking;
 
     public void Init(ToC_qygunshoot shots, string eventCode)
     {
         HoldBackKey();
-        (eventType, isAsking) = (shots.eventType, false);
+        eventType = shots.eventType;
         var results = shots.rewards ?? [];
         var skin = BubbleBlasterEvent.Skin(eventCode, "main");
         var grade = Math.Clamp(results.Max(static result => (int?)result.grade) ?? 1, 1, looks.Length);
@@ -62,11 +61,7 @@ public sealed class PopupFizzoGunResult : Popup
     }
 
     /// <summary>Back to the booth, which shows what the shots have changed. When it can't be told, the booth closes too and is asked anew at the next visit.</summary>
-    public void Clicked_Ok()
-    {
-        if (isAsking)
-            return;
-        isAsking = true;
+    public void Clicked_Ok() =>
         this.Ask<ToC_qygunscene>(new ToS_qygunscene { eventType = eventType }, scene =>
         {
             PopupManager.instance.FindOpenPopup<PopupFizzoGunEvent>()?.Show(scene);
@@ -76,7 +71,6 @@ public sealed class PopupFizzoGunResult : Popup
             Close();
             PopupManager.instance.FindOpenPopup<PopupFizzoGunEvent>()?.Clicked_Close();
         });
-    }
 
     /// <summary>Rows are centred, the first one on top.</summary>
     internal static Vector2 PlaceOf(int index, int count)

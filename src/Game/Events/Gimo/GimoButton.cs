@@ -12,7 +12,6 @@ public sealed class GimoButton : Component, ISpecialEventButton
     public ZNLabel txt_Speech, txt_DDay;
 
     Routine? speech;
-    bool isAsking;
 
     static CollectGimoEvent? Visit => UIManager.instance.collectGimoData;
 
@@ -30,7 +29,7 @@ public sealed class GimoButton : Component, ISpecialEventButton
 
     public void Clicked_GimoEvent()
     {
-        if (Visit is not { } visit || isAsking)
+        if (Visit is not { } visit)
             return;
         if (visit.isTakenDailyReward)
         {
@@ -38,17 +37,15 @@ public sealed class GimoButton : Component, ISpecialEventButton
             this.Restart(ref speech, FallSilent());
             return;
         }
-        isAsking = true;
         this.Ask<ToC_gimoDailyRewards>(new ToS_gimoDailyRewards(), reply =>
         {
-            isAsking = false;
             visit.isTakenDailyReward = true;
             if (!visit.isHaveNextGimo)
                 EventColumn.Remove(this);
             obj_SpeechBubble.Active = false;
             ToggleActiveEffects(taken: true);
             PopupManager.instance.Open<PopupCommonReward>().Init("ATTEND_GIMO_DAILY_TITLE", visit.dday == 0 ? "DAY" : visit.dday, true, reply.rewards);
-        }, onFailure: () => isAsking = false);
+        });
     }
 
     void ToggleActiveEffects(bool taken) => obj_Finger.Active = obj_RewardEffect.Active = !taken;

@@ -12,11 +12,9 @@ public sealed class PopupZnPassBuyPremium : Popup
     public SpriteView m_topBgSprite;
 
     List<DBZnPassPremiumData> offers = [];
-    bool isAsking;
 
     public void Init()
     {
-        isAsking = false;
         offers = MasterData.instance.GetZnPassPremiumData(PassRecord.Season?.premium_group_code ?? "") ?? [];
         PassRecord.Atlas.Dress(m_topBgSprite, "img_znpoint_premium");
         m_buyLabel.SetLiteral(PriceOf(0));
@@ -48,7 +46,7 @@ public sealed class PopupZnPassBuyPremium : Popup
 
     void BuyProduct(DBZnPassPremiumData? offer)
     {
-        if (offer == null || isAsking)
+        if (offer == null)
             return;
         if (offer.pricetype == "cash")
         {
@@ -57,7 +55,6 @@ public sealed class PopupZnPassBuyPremium : Popup
         }
         if (!Purse.Has(offer.pricetype.ToUpperInvariant(), int.TryParse(offer.price, CultureInfo.InvariantCulture, out var price) ? price : 0))
             return;
-        isAsking = true;
-        this.Ask<ToC_purchaseznpass>(new ToS_purchaseznpass { productCode = offer.pg_code }, static _ => ShowOpened(), onFailure: () => isAsking = false);
+        this.Ask<ToC_purchaseznpass>(new ToS_purchaseznpass { productCode = offer.pg_code }, static _ => ShowOpened());
     }
 }

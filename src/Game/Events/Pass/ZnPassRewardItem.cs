@@ -17,7 +17,6 @@ public sealed class ZnPassRewardItem : Component
 
     int m_itemLevel;
     Action<int, bool> m_getRewardCallBack = null!;
-    bool isAsking;
 
     public void InitFirst(bool isPremium)
     {
@@ -37,7 +36,6 @@ public sealed class ZnPassRewardItem : Component
     {
         m_znFirstObj.Active = false;
         m_znItemObj.Active = true;
-        isAsking = false;
         (m_itemLevel, m_getRewardCallBack) = (level.lv, getRewardCallBack);
         m_levelLabel.SetLiteral($"{level.lv}");
         Draw(m_freeRewardBtn, level.free_rw_type, level.free_rw_code, level.free_rw_count);
@@ -101,13 +99,9 @@ public sealed class ZnPassRewardItem : Component
 
     void Take(int type)
     {
-        if (isAsking)
-            return;
-        isAsking = true;
         var level = m_itemLevel;
         this.Ask<ToC_znpassrewardlevel>(new ToS_znpassrewardlevel { znpassType = type, znpassLevel = level }, reply =>
         {
-            isAsking = false;
             m_getRewardCallBack(level, type == Premium);
             ShowPopupReward(reply);
             if (m_itemLevel != level)
@@ -116,7 +110,7 @@ public sealed class ZnPassRewardItem : Component
                 SetActivePremiumReward(true, true);
             else
                 SetActiveFreeReward(true, true);
-        }, onFailure: () => isAsking = false);
+        });
     }
 
     /// <summary>With the last gift that waited the pass closes.</summary>
