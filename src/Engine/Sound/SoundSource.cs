@@ -79,7 +79,8 @@ public sealed class SoundSource
     /// <summary>What is heard now dies away by itself; the source is free to stop, to wait or to play anew.</summary>
     public void FadeAway(float seconds)
     {
-        if (!Sounding)
+        // A clip that is still being unpacked isn't heard yet.
+        if (!Sounding || voice == null && !player.Silent)
             return;
         position = Position;
         player.Started(new SoundSource(player, Clip)
