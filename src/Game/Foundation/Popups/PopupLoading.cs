@@ -7,6 +7,13 @@ namespace Zuno.Game;
 /// <summary>Covers every scene change and shows a tip that fits what comes next.</summary>
 public sealed class PopupLoading : Component
 {
+    /// <summary>A short load is a calm blink: what there is to read and to watch comes only when it takes longer.</summary>
+    const float CalmSeconds = 0.35f, FadeSeconds = 0.2f;
+
+    /// <summary>A frame in which the scene was loaded doesn't tell that more is to come.</summary>
+    const float LongestStep = 0.03f;
+
+    public SceneObject obj_Content;
     public ZNLabel word;
     public FigureView friend;
     public LoadingStroke line;
@@ -18,6 +25,8 @@ public sealed class PopupLoading : Component
     public SceneObject obj_Wave;
     public ZNLabel waveComment0;
     public ZNLabel waveComment1;
+
+    float shown;
 
     public void Init()
     {
@@ -42,6 +51,14 @@ public sealed class PopupLoading : Component
         foreach (var child in parent.Children)
             child.Active = child.Name == tip.tipcode;
         return parent.Find(tip.tipcode);
+    }
+
+    protected override void OnAnimate(float seconds)
+    {
+        if (obj_Content.Alpha >= 1)
+            return;
+        shown += Math.Min(World.Time.RealStep, LongestStep);
+        obj_Content.Alpha = Math.Clamp((shown - CalmSeconds) / FadeSeconds, 0, 1);
     }
 
     void ShowFriend()
