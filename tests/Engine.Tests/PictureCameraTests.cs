@@ -200,7 +200,7 @@ public class PictureCameraTests
         Assert.True(SpinWait.SpinUntil(() =>
         {
             uploads.BeginFrame();
-            return fine.Device!.Width == 64;
+            return uploads.Upload(fine).Width == 64; // each frame shows it
         }, TimeSpan.FromSeconds(10)));
         Assert.Equal([32, 64], widthsRead);
 
