@@ -36,7 +36,10 @@ public sealed class TimedCalls(World world)
             // What the call itself cancels or adds moves the list: begin anew. Calls added just now aren't due.
             i = -1;
             if (target.Alive())
-                world.Guarded(target, component => NamedMethods.TryCall(component, method));
+                Call(target, method);
         }
     }
+
+    /// <summary>A method of its own, so that waiting takes no memory.</summary>
+    void Call(Component target, string method) => world.Guarded(target, component => NamedMethods.TryCall(component, method));
 }
