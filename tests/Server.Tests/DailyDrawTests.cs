@@ -53,11 +53,12 @@ public sealed class DailyDrawTests : IDisposable
         game.Server.OpenEvent("EV_AMETHYST");
         game.Server.Enrich(client.UserId);
         var owned = (await client.Ask<ToC_agachascene>(new ToS_agachascene())).freeAmethyst;
-        Assert.Equal(30000, await client.Refusal(new ToS_agachaspecial()));
         var draw = await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_9" });
         Assert.Equal((9, owned - 80, 9), (draw.rewards!.Count, draw.freeAmethyst, draw.gettingCount));
+        Assert.Equal(30000, await client.Refusal(new ToS_agachaspecial()));
         Assert.Equal(30000, await client.Refusal(new ToS_agachagetting { costKey = "NR_CONTINUE_COST_01" }));
-        Assert.Equal((1, 1), await client.Ask<ToC_agachaspecial>(new ToS_agachaspecial()) is var special ? (special.gettingCount, special.specialCount) : default);
+        await client.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = "AG_COST_9" });
+        Assert.Equal((8, 1), await client.Ask<ToC_agachaspecial>(new ToS_agachaspecial()) is var special ? (special.gettingCount, special.specialCount) : default);
 
         var rewards = new List<EventReward>();
         for (var i = 0; i < 40; i++)

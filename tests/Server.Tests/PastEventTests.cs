@@ -13,7 +13,7 @@ public sealed class PastEventTests : IDisposable
 
     public static TheoryData<string, ToS_Base[], string> Events => new()
     {
-        { "EV_AMETHYST", [new ToS_agachagetting { costKey = "AG_COST_9" }], "TICKET_NC 1" },
+        { "EV_AMETHYST", [new ToS_agachagetting { costKey = "AG_COST_9" }, new ToS_agachagetting { costKey = "AG_COST_9" }], "TICKET_NC 1" },
         { "EV_AZIT", [new ToS_azitstart { stage = 1, charCode = Me }, new ToS_azitend { missionFlag = 1 }], "COIN 800" },
         { Guns, [new ToS_qygunscene { eventType = Guns }, new ToS_qygunshoot { eventType = Guns, count = 1 }], "COIN 400" },
         { "EV_CHURROS", [new ToS_fcjoin()], "" },
