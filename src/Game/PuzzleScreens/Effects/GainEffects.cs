@@ -101,7 +101,8 @@ public sealed class GainEffects : Component, IStagePart
     /// <summary>Each leaves when its block bursts.</summary>
     void FlyToMission(string icon, CellPos from)
     {
-        if (icon == "")
+        // In the guided first stage nothing is counted.
+        if (icon == "" || stage.start.Tutorial)
             return;
         mission.Await();
         stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(icon, stage.board.idxToPosition(from)));
