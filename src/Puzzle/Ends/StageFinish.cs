@@ -16,6 +16,9 @@ public sealed class StageFinish(Stage stage)
     /// <summary>The stage is won.</summary>
     public bool IsWon { get; private set; }
 
+    /// <summary>The bonuses are being shown, and the player has nothing to do but watch.</summary>
+    public bool IsPaying { get; private set; }
+
     /// <summary>All bonuses are paid, and the play may be reported.</summary>
     public bool IsPaid { get; private set; }
 
@@ -33,6 +36,7 @@ public sealed class StageFinish(Stage stage)
         stage.drawing.inputStatus = IN_STAT.BLOCK;
         stage.ChangeGameStatus(GameState.GS_LVLUP);
         yield return Wait.Seconds(WinSeenSeconds);
+        IsPaying = true;
         switch (stage.start.EventType)
         {
             case INGAME_EVENT_TYPE.WAVE:
@@ -75,6 +79,7 @@ public sealed class StageFinish(Stage stage)
     /// <summary>Makes up the score of a timed stage. The client starts it when the player wants no more time.</summary>
     public IEnumerator<Wait> processBonusTeamBattle()
     {
+        IsPaying = true;
         if (stage.start.Boosters.Contains(ITEMCODE.BS_SCOREUP))
         {
             stage.View.Sound("bs_score_up");
@@ -92,6 +97,7 @@ public sealed class StageFinish(Stage stage)
 
     void Report()
     {
+        IsPaying = false;
         if (IsPaid)
             return;
         IsPaid = true;

@@ -23,6 +23,30 @@ public class StageEndTests
         Assert.Single(play.Replies.OfType<ToC_stageresult>());
     }
 
+    /// <summary>A tap hurries the bonuses of a won stage, and costs none of them.</summary>
+    [Fact]
+    public void ATapHurriesTheBonuses()
+    {
+        var (patient, hurried) = (Win(taps: false), Win(taps: true));
+        Assert.Equal(patient.Score, hurried.Score);
+        Assert.InRange(hurried.Seconds / patient.Seconds, 0.3, 0.6);
+
+        static (float Score, double Seconds) Win(bool taps)
+        {
+            using var play = new ServedStage(ServedStage.Easy);
+            play.Draw();
+            play.Host.Until(() => play.Stage.finish.IsPaying);
+            var since = play.World.Time.RealNow;
+            if (taps)
+                play.Host.Press(System.Numerics.Vector2.Zero);
+            play.Host.Until(() => play.Stage.finish.IsPaid);
+            var seconds = play.World.Time.RealNow - since;
+            play.Host.Until(() => play.Host.Shows("Btn_Next"));
+            Assert.Equal(1, play.World.Time.Scale);
+            return (play.Stage.statistics.lastScore, seconds);
+        }
+    }
+
     /// <summary>The reward on the result is what the stage brought, whatever was bought in it.</summary>
     [Fact]
     public void AnItemBoughtInAStageLeavesItsRewardAlone()
