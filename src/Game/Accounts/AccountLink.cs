@@ -32,19 +32,26 @@ public static class AccountLink
     static void RequestSnsUserCheck(SocialKind kind, SocialAccount account) =>
         Asking.AskInScene<ToC_snsusercheck>(new ToS_snsusercheck { snsId = account.Id, userType = (int)kind.Login }, reply =>
         {
-            if (reply.existFlag == 1)
-                PopupManager.instance.Open<PopupUserAccount>().Init(reply.maxEpisode, reply.maxStage, chosen: isBefore => RequestLogin(kind, account, isBefore ? KeepOwn : TakeOver));
-            else
+            if (reply.existFlag != 1)
+            {
                 RequestLogin(kind, account, TakeOver);
+                return;
+            }
+            // The game of a linked account can still be found there.
+            var left = UIManager.instance.loginType == LOGINTYPE.GUEST ? User.userID : 0;
+            PopupManager.instance.Open<PopupUserAccount>().Init(reply.maxEpisode, reply.maxStage,
+                chosen: isBefore => RequestLogin(kind, account, isBefore ? KeepOwn : TakeOver, ended: isBefore ? left : reply.userId));
         });
 
-    static void RequestLogin(SocialKind kind, SocialAccount account, int transfer)
+    /// <param name="ended">The player of the game that ends with this; 0 for none.</param>
+    static void RequestLogin(SocialKind kind, SocialAccount account, int transfer, int ended = 0)
     {
         var device = new GuestInfo { userId = User.userID, trType = transfer };
         GameLogin.RequestSNSLogin(kind, account, device, isChosen: false, () =>
         {
             if (transfer == KeepOwn)
                 TeamSlots.Forget(device.userId);
+            Purchaser.instance.HandOver(ended);
             GlobalDataManager.ClearUserData();
             SceneManager.instance.ChangeScene("Title");
         }, failed: static () => { });

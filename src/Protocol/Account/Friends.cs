@@ -10,6 +10,8 @@ public class ToS_snsusercheck : ToS_UBase
 public class ToC_snsusercheck : ToC_UBase
 {
     public int existFlag, maxEpisode, maxStage;
+    /// <summary>The player of that game.</summary>
+    public int userId;
 }
 
 /// <summary>Uploads the social friends; the reply names those who play.</summary>

@@ -41,7 +41,7 @@ static class Logins
     /// <summary>Tells of the game that a social account has already, unless it is this one.</summary>
     public static ToC_snsusercheck snsusercheck(Player player, ToS_snsusercheck request) =>
         player.Find(SocialKey(request.userType, request.snsId)) is { Account.PrologueDone: true } other && other.Id != player.Id
-            ? new() { existFlag = 1, maxEpisode = other.Episode(other.Progress.Highest), maxStage = other.Progress.Highest }
+            ? new() { existFlag = 1, userId = other.Id, maxEpisode = other.Episode(other.Progress.Highest), maxStage = other.Progress.Highest }
             : new();
 
     public static ToC_heartbeat heartbeat(Player player, ToS_heartbeat request) => new();

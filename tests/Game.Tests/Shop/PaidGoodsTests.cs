@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -53,6 +54,42 @@ public sealed class PaidGoodsTests : PlayedTests
         game.GoTo("Episode");
         Read("Rubies x30");
         Assert.Equal(rubies + 30, User.userRuby);
+    }
+
+    /// <summary>Of a guest's game and that of an account one ends when the guest moves there.</summary>
+    [Theory]
+    [InlineData("BTN_Before")]
+    [InlineData("BTN_Current")]
+    public void TheyMoveWithTheirPlayerWhoseGameEnds(string kept)
+    {
+        var ann = SocialKind.Of(LOGINTYPE.WEXA)!;
+        var (guest, isIn) = (User.mid, false);
+        Host.World.Scenes.Add("Title", static () => new SceneObject("Title"));
+        GameLogin.RequestSNSLogin(ann, new("name:ann", "Ann", "Ann"), device: null, isChosen: true, () => isIn = true, static () => { });
+        Host.Until(() => isIn);
+        NetworkManager.instance.sendPacket<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" }, _ => isIn = false);
+        Host.Until(() => !isIn);
+        game.EnterLobby();
+        if (kept == "BTN_Current")
+            Buy("RUBY_01", Fault.Trouble);
+        game.LogIn(guest);
+        game.EnterLobby();
+        if (kept == "BTN_Before")
+            Buy("RUBY_01", Fault.Trouble);
+
+        AccountLink.Begin(ann.Login);
+        game.Agree();
+        Host.Until(() => Host.Shows("PopupSignIn"));
+        Host.Type("INP_Name", "Ann");
+        game.Press("PopupSignIn", "BTN_Agree");
+        game.Press("PopupUserAccount", kept);
+        game.Press("PopupUserAccount", "BTN_OK");
+        game.Agree();
+        Host.Until(() => Host.World.Scenes.Active == "Title");
+        Assert.Equal(kept == "BTN_Current", User.mid == guest);
+        game.GoTo("Episode");
+        Read("Rubies x30");
+        Assert.False(IsOwed);
     }
 
     /// <summary>A second premium pass would bring nothing.</summary>

@@ -66,6 +66,14 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         NetworkManager.instance.sendPacket<ToC_purchasegoods>(new ToS_purchasegoods { productCode = productCode },
             purchaseCallBack ?? (static _ => Message.Tell("POP_BUY_COMPLETE")), onFailure);
 
+    /// <summary>A game has ended, and its player goes on with the one that is logged in now: what was paid for there comes here.</summary>
+    /// <param name="ended">The number of its player.</param>
+    public void HandOver(int ended)
+    {
+        foreach (var paid in unfinished.Where(paid => OwnerOf(paid) == ended))
+            World.Services.Preferences.SetInt(OwnerKeyOf(paid), GlobalDataManager.UserData.userID);
+    }
+
     /// <summary>Forgets who waits for a purchase; the goods come all the same.</summary>
     public void ResetInitialize() => m_PurchaseCallBack = m_rewardPopupOnGiftCallBack = null;
 
@@ -98,7 +106,9 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     }
 
     /// <summary>Goods belong to the player who has paid. Payments that don't tell who that was are for the first who comes.</summary>
-    static bool IsOwn(StoreTransaction paid) => paid.Payer == 0 || paid.Payer == GlobalDataManager.UserData.userID;
+    static bool IsOwn(StoreTransaction paid) => OwnerOf(paid) is var owner && (owner == 0 || owner == GlobalDataManager.UserData.userID);
+
+    static int OwnerOf(StoreTransaction paid) => World.Current.Services.Preferences.GetInt(OwnerKeyOf(paid), paid.Payer);
 
     /// <param name="productID">The product whose screen waits for the reply.</param>
     /// <returns>Whether the player waited for something.</returns>
@@ -154,8 +164,11 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     {
         unfinished.Remove(paid);
         World.Services.Preferences.Delete(FailuresOf(paid));
+        World.Services.Preferences.Delete(OwnerKeyOf(paid));
         Store.Confirm(paid);
     }
 
     static string FailuresOf(StoreTransaction paid) => "PurchaseCnt " + paid.Id;
+
+    static string OwnerKeyOf(StoreTransaction paid) => "PurchaseOwner " + paid.Id;
 }
