@@ -35,6 +35,9 @@ public sealed class FailedRequest
     /// <summary>The line broke, or the server had trouble of its own: the same request may well succeed in a moment.</summary>
     public bool IsPassing => Reason == NetworkManager.ErrorReason.wwwError || Error?.errCode == ServerTrouble;
 
+    /// <summary>Nobody waits for it, and the next one comes by itself.</summary>
+    public bool IsSignOfLife => Request is ToS_heartbeat && callback == null;
+
     /// <summary>What went wrong, for logs.</summary>
     public string Text { get; }
 

@@ -73,6 +73,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
                 onFailure?.Invoke();
                 return;
             }
+            // Whoever has asked for something else in between means it.
+            pendingList.Clear();
             pendingList.Add(name);
             StartRoutine(AllowAgain(name));
         }

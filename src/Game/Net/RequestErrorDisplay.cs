@@ -41,6 +41,9 @@ static class RequestErrorDisplay
 
     public static void Show(FailedRequest failed)
     {
+        // Nobody is taken out of a stage for that, such as after the machine's sleep.
+        if (failed is { IsSignOfLife: true } and ({ IsPassing: true } or { Reason: NetworkManager.ErrorReason.timeout }))
+            return;
         switch (failed.Reason)
         {
             case NetworkManager.ErrorReason.timeout:
@@ -130,7 +133,6 @@ static class RequestErrorDisplay
     static void LoadContentAgain(ToC_Error error)
     {
         MasterData.instance.isLoaded = false;
-        AssetBundleData.instance.isLoaded = false;
         BackToTitle();
     }
 

@@ -52,7 +52,6 @@ public sealed class PopupSetting : Popup
         Message.Ask(() =>
         {
             SetQualitySelectType.Choose(!isHigh);
-            AssetBundleData.instance.isLoaded = false;
             SceneManager.instance.ChangeScene("Title");
         }, isHigh ? "RES_DL_LOW_DESC" : "RES_DL_HIGH_DESC");
     }

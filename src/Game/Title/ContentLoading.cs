@@ -26,8 +26,8 @@ public sealed class ContentLoading : Component
             yield break;
         }
         var content = loader.serverFileList!;
-        if (content.gamedata_version != MasterData.instance.gameDataVersion)
-            MasterData.instance.isLoaded = AssetBundleData.instance.isLoaded = false;
+        AssetBundleData.instance.isLoaded = false;
+        MasterData.instance.isLoaded &= content.gamedata_version == MasterData.instance.gameDataVersion;
 
         var progress = 0;
         setLoadingProgress(progress);

@@ -14,7 +14,7 @@ public sealed class RequestTests : IDisposable
     {
         GameClient.Start(host.World, server.Address, scene: null);
         ZNBuildHelper.serverUrl = server.Address;
-        server.Accept("heartbeat", "quest", "stageinfo", "sestart", "changelanguage", "exception");
+        server.Accept("heartbeat", "quest", "stageinfo", "stagestart", "sestart", "changelanguage", "exception");
     }
 
     static NetworkManager Network => NetworkManager.instance;
@@ -105,6 +105,11 @@ public sealed class RequestTests : IDisposable
         Network.sendPacket(new ToS_stageinfo(), Hear);
         host.Step(2);
         Assert.Equal(["dropped", "ToC_stageinfo", "ToC_sestart", "ToC_stageinfo"], heard);
+        // Whoever starts a stage and at once begins anew is no second tap.
+        Network.sendPacket(new ToS_stagestart());
+        Network.sendPacket(new ToS_stageinfo(), Hear);
+        host.Step(2);
+        Assert.Equal(5, heard.Count);
     }
 
     [Fact]
@@ -117,9 +122,11 @@ public sealed class RequestTests : IDisposable
         Assert.Equal("quest", server.Last.Operation);
         host.Advance(2);
         Assert.Equal("heartbeat", server.Last.Operation);
+        // The line isn't back yet when the machine wakes: that is no reason to take anybody out of a stage.
+        server.Reply("heartbeat", "{}", 502);
         host.Pause(TimeSpan.FromSeconds(4000));
-        host.Step();
-        Assert.Equal(3, server.Requests.Count);
+        host.Step(3);
+        Assert.Equal((3, false), (server.Requests.Count, Message.IsOpen));
     }
 
     void Hear(ToC_Base reply) => heard.Add(reply.GetType().Name);

@@ -37,7 +37,7 @@ public sealed class PopupLoading : Component
         obj_Tip.Active = m_eventLoadingObj.Active = obj_Wave.Active = false;
         if (toStage && mode!.IsRun)
             ShowWave();
-        else if (scene == "Snake" || !toStage && SceneManager.instance.prevSceneName == "Snake")
+        else if (scene == "Snake" || !toStage && SceneManager.instance.GetRunningSceneName() == "Snake")
             ShowEventTip("MG_POP_TIP_{0}");
         else if (mode?.LoadingTips is { } tips)
             ShowEventTip(tips);

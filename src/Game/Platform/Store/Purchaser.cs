@@ -18,6 +18,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
 
     readonly Dictionary<ToS_Base, StoreTransaction> delivering = [];
     Action<ToC_Base>? m_PurchaseCallBack, m_rewardPopupOnGiftCallBack;
+    string? catalogueVersion;
     bool isAsking;
 
     /// <summary>Takes the money.</summary>
@@ -32,13 +33,16 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
     /// <summary>Somebody pays, or waits for paid goods. There is one purchase at a time.</summary>
     public bool b_Purchasing => isAsking || delivering.Count > 0;
 
-    /// <summary>Opens the store, unless it is open, and brings what the player still waits for.</summary>
+    /// <summary>Opens the store, unless it sells what the tables tell now, and brings what the player still waits for.</summary>
     public void InitializePurchasing()
     {
-        if (IsInitialized)
+        if (IsInitialized && catalogueVersion == MasterData.instance.gameDataVersion)
+        {
             DeliverUnfinished();
-        else
-            Store.Open(StoreCatalogue.All, this);
+            return;
+        }
+        catalogueVersion = MasterData.instance.gameDataVersion;
+        Store.Open(StoreCatalogue.All, this);
     }
 
     /// <summary>The price in the player's money; empty for what can't be bought.</summary>
