@@ -144,7 +144,8 @@ public sealed class PopupCharacterDetail : Popup
         btn_NextDisable.Active = !btn_NextEnable.Active;
     }
 
-    void Set_Info()
+    /// <summary>Shows what the record of the character tells now.</summary>
+    public void Set_Info()
     {
         txt_Name.SetKey(Row.charcode);
         txt_Star.SetLiteral($"{Row.tier}");

@@ -84,6 +84,32 @@ public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
         Host.Until(static () => !PopupManager.instance.FrontGuard.Up, seconds: 1);
     }
 
+    /// <summary>The offer of a break leads to the gacha, where the friend may break it for nothing.</summary>
+    [Fact]
+    public void OpenPagesFollowWhatADrawHasBroken()
+    {
+        game.Server.Give(User.userID, "EXP_POTION", "EXP_POTION_03", 2);
+        game.GoTo("Character");
+        CharacterSceneManager.characterList!.m_characterSlot[0].Clicked_Cha();
+        Host.Advance(1);
+        Host.Press("BTN_Potion");
+        Host.Advance(1);
+        var potions = Host.Find<PopupPotionUse>();
+        Hold(potions.list_PotionItem[2], seconds: 1);
+        potions.Clicked_Use();
+        Host.Until(static () => Grown.IsBreakDue);
+        Host.Advance(1);
+        potions.Clicked_Use();
+        Host.Advance(1);
+        Host.Find<PopupSystem>().Clicked_Gacha();
+        Host.Until(() => Host.Shows("BTN_Premium"));
+        game.Server.Give(User.userID, "CHAR", Friend, 1);
+        Host.Find<PopupGacha>().Clicked_Close();
+        Host.Until(static () => Grown.breakCount == 1);
+        var page = Host.Find<PopupCharacterDetail>();
+        Assert.Equal(("Lv.12 / 12", "Lv.12 / 12"), (potions.m_level.txt_Level.Printed, page.m_level.txt_Level.Printed));
+    }
+
     void Hold(PotionUseItem potion, float seconds)
     {
         potion.BtnPress_Plus();

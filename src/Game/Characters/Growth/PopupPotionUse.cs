@@ -58,6 +58,14 @@ public sealed class PopupPotionUse : Popup
         InitUI();
     }
 
+    /// <summary>The character may have broken a limit in a draw meanwhile.</summary>
+    /// <param name="owned">The newest records by their codes.</param>
+    public void Follow(Dictionary<string, CharacterData> owned, List<ItemStateData> potions)
+    {
+        (charData, m_potions) = (owned.GetValueOrDefault(charData.charCode, charData), potions);
+        InitUI();
+    }
+
     public void Clicked_Coin()
     {
         if (m_useCoin <= 0)

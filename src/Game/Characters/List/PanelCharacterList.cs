@@ -37,8 +37,13 @@ public sealed class PanelCharacterList : Component
     /// <summary>Who is in the slots 1 to 3; null for an empty one, or one whose character isn't owned.</summary>
     public List<CharacterData?> Team => [.. TeamSlots.All().Select(list_Buddy.GetValueOrDefault)];
 
-    /// <summary>Asks the server for everything again.</summary>
-    public void Reload() => this.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene(), Apply);
+    /// <summary>Asks the server for everything again. The page of a character that is open follows.</summary>
+    public void Reload() => this.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene(), reply =>
+    {
+        Apply(reply);
+        PopupManager.instance.FindOpenPopup<PopupPotionUse>()?.Follow(list_Buddy, list_Potions);
+        PopupManager.instance.FindOpenPopup<PopupCharacterDetail>()?.Set_Info();
+    });
 
     public void SetCharacterSlot()
     {
