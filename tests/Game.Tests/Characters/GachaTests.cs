@@ -147,18 +147,19 @@ public sealed class GachaTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal("10", PopupManager.instance.panelUITop!.txt_Amethyst.Printed);
     }
 
-    /// <summary>However long the player stays at the machine.</summary>
+    /// <summary>However long the player stays at the machine, and of each of several.</summary>
     [Fact]
-    public void TheLobbyTellsOfASetThatIsComplete()
+    public void TheLobbyTellsOfSetsThatAreComplete()
     {
-        PopupGacha.Welcome(new() { charCode = "C_QW02_004", tierNo = 2, level = 1, action = "Get", setQty = 7, setId = "CHARSET_01" });
-        Host.Until(() => Host.Shows("BTN_GiftBox"));
+        PopupGacha.Welcome(new() { charCode = "C_QW01_001", tierNo = 1, level = 1, action = "Get", setQty = 7, setId = "CHARSET_01" });
+        PopupGacha.Welcome(new() { charCode = "C_QW01_002", tierNo = 1, level = 1, action = "Get", setQty = 7, setId = "CHARSET_02" });
+        Host.Until(() => Host.Shows("BTN_Next"));
         Host.Find<PopupGacha>().Clicked_GoIdle();
         Host.Until(() => Host.Shows("BTN_Close"));
         Host.Advance(1);
         Host.Press("BTN_Close");
-        Host.Until(() => Host.Shows("TXT_Episode"));
-        Assert.Equal("The gang: complete!", Host.Text("TXT_Episode"));
+        foreach (var set in new[] { "The gang", "Busy kitchen" })
+            Host.Until(() => Host.Shows("TXT_Episode") && Host.Text("TXT_Episode") == $"{set}: complete!");
     }
 
     [Fact]

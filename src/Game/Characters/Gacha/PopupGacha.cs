@@ -26,8 +26,8 @@ public sealed class PopupGacha : Popup, IBackKey
 
     readonly List<CharacterData> list_GachaChaData = [];
     string? musicBefore;
-    /// <summary>The set that somebody who came here has completed.</summary>
-    string collectId = "";
+    /// <summary>The sets that somebody who came here has completed.</summary>
+    readonly List<string> collectIds = [];
     Action? closeCallBack;
     Routine? showing;
     int indexOfGachaData, typeGacha;
@@ -142,8 +142,8 @@ public sealed class PopupGacha : Popup, IBackKey
         SoundManager.instance.PlayBGM(musicBefore ?? "");
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
         CharacterSceneManager.characterList?.Reload();
-        PushBoard.TellSet(collectId);
-        collectId = "";
+        collectIds.ForEach(PushBoard.TellSet);
+        collectIds.Clear();
         // What follows may open the gacha again, so this popup has to be gone first.
         UIManager.instance.DelayOperation(0, closeCallBack);
         closeCallBack = null;
@@ -204,7 +204,7 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         list_GachaChaData.AddRange(friends);
         obj_TopBar.Await(friends);
-        collectId = friends.FindLast(static friend => friend.CompletesSet)?.setId ?? collectId;
+        collectIds.AddRange(friends.Where(static friend => friend.CompletesSet).Select(static friend => friend.setId));
         if (friends.Exists(static friend => friend.newFlag == 1))
             EpisodeManager.SetCharacterBadge(true);
     }
