@@ -45,6 +45,7 @@ public sealed class ExperienceTests : IDisposable
     [Theory]
     [InlineData(250, 120, 1, "Lv.2", "20%")]
     [InlineData(250, 10, 2, "Lv.1", "10%")]
+    [InlineData(550, 250, 1, "Lv.3", "50%")]
     [InlineData(80, 30, 0, "Lv.1", "30%")]
     public void ItFallsThroughAllLevels(int from, int to, int levels, string levelText, string percentText)
     {

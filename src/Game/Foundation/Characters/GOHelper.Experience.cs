@@ -90,8 +90,9 @@ public static partial class GOHelper
         if (level > shown.Cap || level == shown.Cap && shown.IsWhollyBroken)
         {
             shown.Value = 1;
+            // What lies past the cap is never shown as a level.
             if (level != goal)
-                level--;
+                level = Math.Max(goal, Math.Min(level - 1, shown.Cap));
         }
         while (level > goal)
         {
