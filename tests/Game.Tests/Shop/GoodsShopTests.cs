@@ -119,6 +119,26 @@ public sealed class GoodsShopTests : PlayedTests
         Assert.Equal((40, 4000), (User.userRuby, User.userCoin));
     }
 
+    /// <summary>Two a day, counted from the first.</summary>
+    [Fact]
+    public void WhatWasBoughtYesterdayLeavesTodaysLimitAlone()
+    {
+        game.Server.Give(User.userID, "AMETHYST", "AMETHYST", 100);
+        game.EnterLobby();
+        Open("BTN_Ruby");
+        foreach (var (hours, before, after) in (ReadOnlySpan<(int, string, string)>)[(0, "0/2", "1/2"), (25, "0/2", "1/2"), (1, "1/2", "2/2")])
+        {
+            Host.Pause(TimeSpan.FromHours(hours));
+            PopupManager.instance.FindOpenPopup<PopupGoods>()!.Clicked_TabCoin();
+            PopupManager.instance.FindOpenPopup<PopupGoods>()!.Clicked_TabRuby();
+            Assert.Equal(before, Row(0).txt_Limit.Printed);
+            Buy(Row(0));
+            Host.Advance(2);
+            Assert.Equal(after, Row(0).txt_Limit.Printed);
+        }
+        Assert.Equal((80, false), (User.userRuby, Row(0).obj_Buy.Active));
+    }
+
     /// <summary>Hearts for coins come once an hour; an ad brings the next one sooner.</summary>
     [Fact]
     public void AHeartForCoinsComesAgainWithTimeOrAnAd()

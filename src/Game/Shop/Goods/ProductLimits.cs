@@ -10,35 +10,34 @@ public static class ProductLimits
     extension(SellData product)
     {
         /// <summary>How often it was bought since its limit began to count; null for goods that were never counted.</summary>
-        public int? BuyCount => product.Sold?.buyCount;
+        public int? BuyCount => Find(product.productcode)?.buyCount;
 
-        /// <summary>Seconds until it can be bought again; 0 when it can be bought. A limit whose time is over counts anew.</summary>
-        public long LimitSeconds
-        {
-            get
-            {
-                if (product.Sold is not { } sold || sold.buyCount < product.purchase_limit)
-                    return 0;
-                var left = Remaining.Of(sold.limitCooltime, sold.packetTime);
-                if (left <= 0)
-                    sold.buyCount = 0;
-                return Math.Max(0, left);
-            }
-        }
+        /// <summary>Seconds until it can be bought again; 0 when it can be bought.</summary>
+        public long LimitSeconds => Find(product.productcode) is { } sold && sold.buyCount >= product.purchase_limit ? SecondsLeft(sold) : 0;
 
         /// <summary>Seconds until an ad can lift the limit.</summary>
-        public long AdSeconds => product.Sold is { } sold ? Math.Max(0, Remaining.Of(sold.adCooltime, sold.packetTime)) : 0;
-
-        SellInfoCoolTime? Sold => UIManager.instance.list_SellCoolTime.GetValueOrDefault(product.productcode);
+        public long AdSeconds => Find(product.productcode) is { } sold ? Math.Max(0, Remaining.Of(sold.adCooltime, sold.packetTime)) : 0;
     }
 
     /// <summary>Counts a purchase of which the server told.</summary>
     public static void Count(ZunoProduct bought)
     {
-        if (!UIManager.instance.list_SellCoolTime.TryGetValue(bought.productCode, out var sold))
+        if (Find(bought.productCode) is not { } sold)
             return;
         sold.limitCooltime = bought.limitCooltime;
         sold.packetTime = World.Current.Time.UnixNow;
         sold.buyCount++;
     }
+
+    /// <summary>What was bought of a product. When the time of its limit is over, it counts anew.</summary>
+    static SellInfoCoolTime? Find(string productCode)
+    {
+        if (UIManager.instance.list_SellCoolTime.GetValueOrDefault(productCode) is not { } sold)
+            return null;
+        if (SecondsLeft(sold) == 0)
+            sold.buyCount = 0;
+        return sold;
+    }
+
+    static long SecondsLeft(SellInfoCoolTime sold) => Math.Max(0, Remaining.Of(sold.limitCooltime, sold.packetTime));
 }

@@ -19,7 +19,7 @@ static class ProductLimits
             {
                 productCode = product.productcode,
                 buyCount = bought.Count,
-                limitCooltime = bought.Count < product.purchase_limit ? 0 : bought.Limit.Left(player.Now),
+                limitCooltime = bought.Limit.Left(player.Now),
                 adCooltime = bought.Ad.Left(player.Now),
                 packetTime = player.Now,
             };
