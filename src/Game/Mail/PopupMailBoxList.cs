@@ -182,6 +182,7 @@ public sealed class PopupMailBoxList : Popup
             {
                 obj_GiftTable.SetCellCount(Mails.Count);
                 ShowButtons();
+                CountNew();
             }
             foreach (var cell in obj_GiftTable.GetCellList())
                 cell.Get<GiftBoxItem>()!.SetRemainTime();
