@@ -80,7 +80,7 @@ public sealed class MailTests : IDisposable
     public async Task ACodeBringsItsGiftsByMailOnce()
     {
         var client = await game.LogIn();
-        Assert.Equal((0, 3), await Type(" HelloZuno"));
+        Assert.Equal((0, 3), await Type(" Hello Zuno"));
         Assert.Equal((3, 0), await Type("HELLOZUNO"));
         Assert.Equal((1, 0), await Type("PARTY_01"));
         Assert.Equal((1, 0), await Type(""));

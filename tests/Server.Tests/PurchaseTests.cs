@@ -54,12 +54,17 @@ public sealed class PurchaseTests : IDisposable
         var deal = new ToS_purchasedailygoods { dgNo = shop.dailyGoods![0].dgNo };
         Assert.Equal(1, (await client.Ask<ToC_purchasedailygoods>(deal)).newGiftFlag);
         Assert.Equal(30000, await client.Refusal(deal));
-        // A few seconds before midnight there are others already, which the old numbers don't buy.
+        // A few seconds before midnight there are others already. Whoever still sees the old ones gets what is shown, until a few seconds after it.
         game.Now += shop.dgCooltime - 3;
+        var next = (await client.Ask<ToC_shop>(new ToS_shop())).dailyGoods!;
+        await client.Ask<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = next[0].dgNo });
+        Assert.Equal(30000, await client.Refusal(deal));
+        deal.dgNo++;
+        Assert.Equal(shop.dailyGoods[1].resultCode, (await client.Ask<ToC_purchasedailygoods>(deal)).soldGoods!.resultCode);
+        game.Now += 3 + 5;
         deal.dgNo++;
         Assert.Equal(30000, await client.Refusal(deal));
-        deal.dgNo = (await client.Ask<ToC_shop>(new ToS_shop())).dailyGoods![0].dgNo;
-        await client.Ask<ToC_purchasedailygoods>(deal);
+        Assert.Equal([true, false], (await client.Ask<ToC_shop>(new ToS_shop())).dailyGoods!.Take(2).Select(static goods => goods.soldOut));
     }
 
     static string Receipt(string product) =>

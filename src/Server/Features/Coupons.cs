@@ -8,7 +8,7 @@ static class Coupons
 {
     public static ToC_coupon coupon(Player player, ToS_coupon request)
     {
-        var code = request.couponCode.Trim().ToUpperInvariant();
+        var code = string.Concat(request.couponCode.Where(static letter => !char.IsWhiteSpace(letter))).ToUpperInvariant();
         var used = player.Get<Purchases>().Coupons;
         if (player.Tables.promotionData.GetValueOrDefault(code) is not { promotion_group: "COUPON" } row)
             return new() { result = (int)CouponResult.invalidCoupon };

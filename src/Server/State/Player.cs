@@ -74,10 +74,13 @@ sealed class Player(Store store, Realm realm, int id)
     public long DayLeft => Calendar.Midnight(DayNumber + 1) - Now;
 
     /// <summary>What is kept for today and begins anew at midnight, such as free plays that were taken.</summary>
-    public T Today<T>() where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).On(DayNumber);
+    public T Today<T>() where T : notnull, new() => On<T>(DayNumber);
 
     /// <summary>The same for what the player has collected: it isn't lost before the very midnight.</summary>
-    public T UntilMidnight<T>() where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).On(Calendar.Day(Now));
+    public T UntilMidnight<T>() where T : notnull, new() => On<T>(Calendar.Day(Now));
+
+    /// <summary>What is kept for a day.</summary>
+    public T On<T>(int day) where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).On(day);
 
     /// <summary>Takes a name that only one player can have, once: such as a receipt.</summary>
     /// <returns>Whether it was still free.</returns>

@@ -11,7 +11,7 @@ static class DailyShop
 
     const string ForAds = "G_AD_SHOP";
 
-    /// <summary>Numbers of yesterday's offers never fit today's.</summary>
+    /// <summary>The number of an offer tells its day too.</summary>
     const int MostDeals = 100;
 
     public static ToC_shop shop(Player player, ToS_shop request)
@@ -20,7 +20,7 @@ static class DailyShop
         return new()
         {
             packageGroups = player.PackageGroups(),
-            dailyGoods = [.. player.Deals().Select((_, index) => player.Deal(index))],
+            dailyGoods = [.. player.Deals(player.DayNumber).Select((_, index) => player.Deal(player.DayNumber, index))],
             dgCooltime = player.DayLeft,
             dailyAdGoods = Shown(new ShopDailyAdGoods(), player.ForAd),
             adCooltime = player.AdWait,
@@ -29,9 +29,9 @@ static class DailyShop
 
     public static ToC_purchasedailygoods purchasedailygoods(Player player, ToS_purchasedailygoods request)
     {
-        var index = request.dgNo - player.FirstDeal;
-        Refusal.Unless(index >= 0 && index < player.Deals().Count, $"{request.dgNo} is none of today's deals");
-        var deal = player.Deals()[index];
+        var (day, index) = Math.DivRem(request.dgNo, MostDeals);
+        Refusal.Unless(player.Sells(day) && index < player.Deals(day).Count, $"{request.dgNo} is none of today's deals");
+        var deal = player.Deals(day)[index];
         Refusal.Unless(!deal.IsSold, $"{request.dgNo} is sold out");
         var price = player.Prices[index];
         player.Pay(price.selltype, price.sellcount);
@@ -39,7 +39,7 @@ static class DailyShop
         return new()
         {
             myBuddy = player.Deliver(deal),
-            soldGoods = player.Deal(index),
+            soldGoods = player.Deal(day, index),
             dgCooltime = player.DayLeft,
         };
     }
@@ -66,14 +66,15 @@ static class DailyShop
         /// <summary>What the lobby's button tells of the shop.</summary>
         public ShopBadge ShopNews() => new()
         {
-            shopFree = player.AdWait == 0 || player.Deals().Where((deal, index) => !deal.IsSold && player.Prices[index].sellcount == 0).Any(),
+            shopFree = player.AdWait == 0 || player.Deals(player.DayNumber).Where((deal, index) => !deal.IsSold && player.Prices[index].sellcount == 0).Any(),
             shopNewSale = player.HasNewPackages,
             packageGroups = player.PackageGroups(),
         };
 
         List<GachaPriceData> Prices => player.Tables.gachaPriceData.FindAll(static row => row.gachacode.StartsWith(DealLists, StringComparison.Ordinal));
 
-        int FirstDeal => player.DayNumber * MostDeals;
+        /// <summary>Around midnight the player may still see the goods of the day that ends.</summary>
+        bool Sells(int day) => day == player.DayNumber || day == Calendar.Day(player.Now - CoolTime.Tolerance);
 
         long AdWait => player.Get<AdGoods>().Wait.Left(player.Now);
 
@@ -88,20 +89,20 @@ static class DailyShop
             }
         }
 
-        List<DailyDeal> Deals()
+        List<DailyDeal> Deals(int day)
         {
-            var deals = player.Today<DailyGoods>().Deals;
+            var deals = player.On<DailyGoods>(day).Deals;
             if (deals.Count == 0)
                 deals.AddRange(player.Prices.Select(price => player.Draw(price.gachacode, new DailyDeal())));
             return deals;
         }
 
-        ShopDailyGoods Deal(int index)
+        ShopDailyGoods Deal(int day, int index)
         {
-            var (deal, price) = (player.Deals()[index], player.Prices[index]);
+            var (deal, price) = (player.Deals(day)[index], player.Prices[index]);
             return Shown(new ShopDailyGoods
             {
-                dgNo = player.FirstDeal + index,
+                dgNo = day * MostDeals + index,
                 gachaCode = price.gachacode,
                 costType = price.selltype,
                 costCode = price.selltype,
