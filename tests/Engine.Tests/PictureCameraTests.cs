@@ -212,6 +212,15 @@ public class PictureCameraTests
         }
     }
 
+    /// <summary>Another version of the window library may not let us ask for them any more, and only fine displays would show it.</summary>
+    [DisplayFact]
+    public void AWindowGetsAllPixelsOfItsDisplay()
+    {
+        FineWindows.Allow();
+        using var game = new Microsoft.Xna.Framework.Game();
+        Assert.NotEqual(0u, Sdl.SDL_GetWindowFlags(game.Window.Handle) & Sdl.AllowHighDensity);
+    }
+
     static void Fill(Canvas canvas, Texture texture, Rect area, Color tint, bool add = false) =>
         canvas.Quad(texture, (0, 0, 4, 4), new(area.X, area.Top), new(area.Right, area.Top), new(area.Right, area.Y), new(area.X, area.Y), tint, tint, add);
 

@@ -92,6 +92,20 @@ static class Sdl
     [DllImport(Library)]
     public static extern uint SDL_GetWindowFlags(IntPtr window);
 
+    /// <summary>A window with all pixels of its display, also where the system counts in points of several pixels.</summary>
+    public const int AllowHighDensity = 0x2000;
+
+    [DllImport(Library)]
+    public static extern IntPtr SDL_CreateWindow([MarshalAs(UnmanagedType.LPUTF8Str)] string title, int x, int y, int width, int height, int flags);
+
+    /// <summary>In points, like the mouse's place.</summary>
+    [DllImport(Library)]
+    public static extern void SDL_GetWindowSize(IntPtr window, out int width, out int height);
+
+    /// <summary>In pixels.</summary>
+    [DllImport(Library)]
+    public static extern void SDL_GL_GetDrawableSize(IntPtr window, out int width, out int height);
+
     /// <summary>The kind of a message box that tells an error.</summary>
     public const uint ErrorBox = 0x10;
 

@@ -19,6 +19,7 @@ public sealed class WindowHost : IDisposable
     {
         this.world = world;
         WindowInput.ShowComposing();
+        FineWindows.Allow();
         FreedMemory.GiveBackLargeBlocks();
         game = new WindowGame(this);
         game.Window.Title = title;
@@ -86,7 +87,18 @@ public sealed class WindowHost : IDisposable
         /// <summary>Nothing is painted for a window that is hidden or minimized, save for a picture that is wanted.</summary>
         bool IsSeen => (Sdl.SDL_GetWindowFlags(Window.Handle) & Sdl.HiddenOrMinimized) == 0 || WantedPictures.Count > 0;
 
+        /// <summary>The game's place in the window's pixels.</summary>
         Letterbox Box => new(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
+
+        /// <summary>Its place in the points in which the system tells where the mouse is: on a fine display, one has several pixels.</summary>
+        Letterbox BoxInPoints
+        {
+            get
+            {
+                Sdl.SDL_GetWindowSize(Window.Handle, out var width, out var height);
+                return new(width, height);
+            }
+        }
 
         protected override void LoadContent()
         {
@@ -95,7 +107,7 @@ public sealed class WindowHost : IDisposable
             Canvas = new BatchCanvas(GraphicsDevice, canWait: true);
             if (host.Sides != null)
                 sides = new WindowSides(GraphicsDevice, host.Sides);
-            input = new WindowInput(host.world.Input, () => Box);
+            input = new WindowInput(host.world.Input, () => BoxInPoints);
             Activated += (_, _) => host.world.Input.SetWindowFocus(true);
             Deactivated += (_, _) => host.world.Input.SetWindowFocus(false);
         }
@@ -157,6 +169,7 @@ public sealed class WindowHost : IDisposable
 
         void Paint()
         {
+            TakeAllPixels();
             GraphicsDevice.Clear(Xna.Color.Black);
             sides?.Draw(Box);
             Canvas!.Begin(GraphicsDevice.PresentationParameters.BackBufferWidth, GraphicsDevice.PresentationParameters.BackBufferHeight);
@@ -165,6 +178,14 @@ public sealed class WindowHost : IDisposable
             foreach (var (file, saved) in WantedPictures)
                 Save(file, saved);
             WantedPictures.Clear();
+        }
+
+        /// <summary>The window library takes its points for pixels whenever its size changes.</summary>
+        void TakeAllPixels()
+        {
+            var picture = GraphicsDevice.PresentationParameters;
+            Sdl.SDL_GL_GetDrawableSize(Window.Handle, out var width, out var height);
+            (picture.BackBufferWidth, picture.BackBufferHeight) = (width, height);
         }
 
         void Save(string file, Action<bool>? saved)
