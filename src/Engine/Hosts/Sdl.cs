@@ -98,6 +98,22 @@ static class Sdl
     [DllImport(Library)]
     public static extern IntPtr SDL_CreateWindow([MarshalAs(UnmanagedType.LPUTF8Str)] string title, int x, int y, int width, int height, int flags);
 
+    [DllImport(Library)]
+    public static extern int SDL_GetWindowDisplayIndex(IntPtr window);
+
+    /// <summary>What task bars, menus and docks leave free.</summary>
+    [DllImport(Library)]
+    public static extern int SDL_GetDisplayUsableBounds(int display, out Rectangle place);
+
+    [DllImport(Library)]
+    public static extern int SDL_GetWindowBordersSize(IntPtr window, out int top, out int left, out int bottom, out int right);
+
+    [DllImport(Library)]
+    public static extern void SDL_SetWindowSize(IntPtr window, int width, int height);
+
+    [DllImport(Library)]
+    public static extern void SDL_SetWindowPosition(IntPtr window, int x, int y);
+
     /// <summary>In points, like the mouse's place.</summary>
     [DllImport(Library)]
     public static extern void SDL_GetWindowSize(IntPtr window, out int width, out int height);

@@ -8,8 +8,6 @@ namespace Zuno.Engine;
 /// <summary>Runs a world in a desktop window of any shape.</summary>
 public sealed class WindowHost : IDisposable
 {
-    /// <summary>The share of the display's height that a new window takes.</summary>
-    const float StartShare = 0.86f;
     const int IconSize = 256;
 
     readonly World world;
@@ -56,7 +54,6 @@ public sealed class WindowHost : IDisposable
         const double EarlySeconds = 0.002;
 
         readonly WindowHost host;
-        readonly Xna.GraphicsDeviceManager graphics;
         WindowInput? input;
         WindowSides? sides;
         double last;
@@ -65,13 +62,9 @@ public sealed class WindowHost : IDisposable
         public WindowGame(WindowHost host)
         {
             this.host = host;
-            var display = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-            var height = (int)(display.Height * StartShare);
-            graphics = new Xna.GraphicsDeviceManager(this)
+            _ = new Xna.GraphicsDeviceManager(this)
             {
                 GraphicsProfile = GraphicsProfile.HiDef,
-                PreferredBackBufferHeight = height,
-                PreferredBackBufferWidth = (int)(height * Letterbox.Width / Letterbox.Height),
                 PreferredDepthStencilFormat = DepthFormat.None,
                 SynchronizeWithVerticalRetrace = true,
             };
@@ -102,6 +95,7 @@ public sealed class WindowHost : IDisposable
 
         protected override void LoadContent()
         {
+            StartPlace.Give(Window.Handle);
             if (host.Icon != null)
                 ShowIcon(host.Icon);
             Canvas = new BatchCanvas(GraphicsDevice, canWait: true);
