@@ -87,9 +87,13 @@ public class ZNLabel : Label, ILocalized
     public void applyText(string newStr)
     {
         if (Object.GetAbove<InputField>() is { } input && input.Label == this)
+        {
             input.Hint = newStr;
-        else
-            Printed = newStr;
+            return;
+        }
+        // Brackets in somebody's name are letters.
+        ReadsMarks = usingStrTable || bold || italic;
+        Printed = newStr;
     }
 
     protected override void OnCreated()
