@@ -80,6 +80,14 @@ public static class GlobalDataManager
 
     public static void ClearQuestEventData() => QuestEventData.Clear();
 
+    /// <summary>A scene couldn't open: what it was to show first counts no more when the player comes there later.</summary>
+    internal static void DropNotes()
+    {
+        roomBuyAreaId = roomBuyDecoCode = "";
+        var lobby = UIManager.instance;
+        lobby.isGoCharacterCollect = lobby.isGoCharacterExp = lobby.isShowPopupPotionUseFromQuest = false;
+    }
+
     /// <summary>The value of this name in the running world; it begins with the given one.</summary>
     static ref T Value<T>(T first, [CallerMemberName] string name = "")
     {

@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
@@ -58,6 +59,29 @@ public sealed class QuestTests : PlayedTests
             GOHelper.QuestGo("", place, stage: 1);
             Host.Until(() => PopupManager.instance.openPopups.Count > 0 || Host.World.Scenes.Active != "Episode");
         }
+    }
+
+    /// <summary>Whoever comes there later finds the scene as usual.</summary>
+    [Theory]
+    [InlineData("char_collection", "mybuddyscene", "Character")]
+    [InlineData("exp_potion", "mybuddyscene", "Character")]
+    [InlineData("", "roomscene", "Room")]
+    public void WhatASceneThatCouldNotOpenWasToShowIsForgotten(string goType, string request, string scene)
+    {
+        game.EnterLobby();
+        Host.World.Services.Preferences.SetInt("RoomPackageOpen", 1);
+        game.Server.Faults.Always(Fault.Refused, request);
+        if (scene == "Room")
+            RoomVisit.To("deco_hom_01_07_sofa")!();
+        else
+            GOHelper.QuestGo("", goType);
+        game.Agree();
+        game.Server.Faults.Reset();
+        game.EnterLobby();
+        game.GoTo(scene);
+        Host.Advance(2);
+        Assert.Empty(PopupManager.instance.openPopups);
+        Assert.True(scene == "Room" || Host.Find<PanelCharacterList>().m_characters.Object.Active);
     }
 
     [Fact]

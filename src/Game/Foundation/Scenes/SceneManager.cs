@@ -113,6 +113,7 @@ public sealed class SceneManager : Singleton<SceneManager>
     {
         // Whatever the scene held while it opened must not keep the player from the message.
         PopupManager.instance.FrontGuard.Clear();
+        GlobalDataManager.DropNotes();
         StartRoutine(LeaveUnopenedCor(World.Scenes.Root, sceneName));
     }
 
