@@ -16,6 +16,7 @@ sealed class TapRow(GameTime time)
 
     HitArea? meant;
     bool beganOnControl;
+    bool wasUsable;
     Vector2 place;
     double pressedAt = double.NegativeInfinity;
     double takenAt = double.NegativeInfinity;
@@ -61,11 +62,12 @@ sealed class TapRow(GameTime time)
         if (IsControl(taken))
             takenAt = time.RealNow;
         place = at;
+        wasUsable = taken is Button { IsEnabled: true };
         return taken;
     }
 
-    /// <summary>One that has come anew while it was held asks something else.</summary>
-    public bool IsSame(HitArea held) => held is not Button button || button.ShownAt <= pressedAt;
+    /// <summary>One that has come anew or turned usable while it was held asks something else.</summary>
+    public bool IsSame(HitArea held) => held is not Button button || wasUsable && button.ShownAt <= pressedAt;
 
     /// <param name="isDrag">It wasn't a tap.</param>
     public void Release(bool isDrag) => endedAt = isDrag ? double.NegativeInfinity : time.RealNow;

@@ -42,6 +42,24 @@ public class PointerTests
         Assert.Equal("press release click ", arriving.Told);
     }
 
+    /// <summary>Whoever has drawn on the board, for instance, doesn't mean what comes up when the drawing is done.</summary>
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 1)]
+    public void AButtonThatTurnsUsableUnderARestingFingerIsntClicked(bool before, int expected)
+    {
+        var clicks = 0;
+        var button = world.Create("button").Add(new Button { Size = new(100, 100), IsEnabled = before });
+        button.Clicks.Add(() => clicks++);
+        world.Run(frames: 4);
+        world.Input.Press(Vector2.Zero);
+        world.Run();
+        button.IsEnabled = true;
+        world.Input.Release(Vector2.Zero);
+        world.Run();
+        Assert.Equal(expected, clicks);
+    }
+
     /// <summary>The player may let go elsewhere, and nobody tells.</summary>
     [Fact]
     public void APressEndsWhenTheWindowLosesThePlayer()
