@@ -49,16 +49,16 @@ static class GuidedTour
         Key = gift != "" ? gift : RowAt(reported + 1)?.exit_start ?? "";
     }
 
-    /// <summary>The step that follows a gift means that the player has seen it.</summary>
-    public static void Remember(DBTutorialPlayData played)
-    {
-        if (played.rewardtype != "")
-            Preferences.SetString(UnseenGift, played.tutokey);
-        else if (Preferences.Has(UnseenGift))
-            Preferences.Delete(UnseenGift);
-    }
+    /// <summary>A gift is on its way. Whoever ends the game before the step behind it is done sees it once more.</summary>
+    public static void AwaitGift(DBTutorialPlayData row) => Preferences.SetString(UnseenGift, row.tutokey);
 
-    public static void GoOn() => Key = Row is { } row ? RowAt(row.tutoindex + 1)?.tutokey ?? "" : "";
+    /// <summary>The present step is done.</summary>
+    public static void GoOn()
+    {
+        if (Row?.rewardtype == "")
+            Preferences.Delete(UnseenGift);
+        Key = RowAt(Row?.tutoindex + 1 ?? 0)?.tutokey ?? "";
+    }
 
     /// <summary>The last step of a block is reported, and may bring a gift.</summary>
     public static bool IsCheckpoint(DBTutorialPlayData row) => row.tutokey == End || RowAt(row.tutoindex + 1)?.exit_start != row.exit_start;

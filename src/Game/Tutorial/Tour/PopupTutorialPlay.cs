@@ -84,13 +84,10 @@ public sealed class PopupTutorialPlay : Popup
             if (IsInterrupted)
                 Hide();
             yield return Wait.Until(static () => !IsInterrupted);
-            if (row.rewardtype != "")
-                GuidedTour.Remember(row);
             if (GuidedTour.IsCheckpoint(row))
                 yield return Wait.Run(Report(row));
             if (isHere)
                 yield return Wait.Run(Play(row, step));
-            GuidedTour.Remember(row);
             if (isHere && step.LeadsTo != null && lostAt != row.tutokey)
             {
                 // The way on was refused: it is tried once more from the lobby.
@@ -108,6 +105,8 @@ public sealed class PopupTutorialPlay : Popup
     IEnumerator<Wait> Report(DBTutorialPlayData row)
     {
         m_textBoxObj.Object.Active = false;
+        if (row.rewardtype != "")
+            GuidedTour.AwaitGift(row);
         ToC_tutorialfirst? reply = null;
         for (var isRefused = false; reply == null; isRefused = false)
         {
