@@ -13,6 +13,8 @@ public sealed class RoomSpeech : Component
     const float AboveNobody = 127, AboveFriend = 2;
     /// <summary>Higher up are the bubbles of the lobby.</summary>
     const float Highest = 156;
+    /// <summary>Further right it would reach the events' buttons.</summary>
+    const float Rightmost = 0;
 
     public ZNLabel txt_Text;
 
@@ -24,7 +26,7 @@ public sealed class RoomSpeech : Component
         if (speaker != null)
         {
             var above = room.GetDecoItem(int.Parse(speaker.areaid))!.FigureHeight is { } height ? height / 2 + AboveFriend : AboveNobody;
-            Place(new(speaker.area_x, Math.Min(speaker.area_y + above, Highest)));
+            Place(new(Math.Min(speaker.area_x, Rightmost), Math.Min(speaker.area_y + above, Highest)));
         }
         // Friends live in a new room from the first day on.
         var friends = areas.Where(static row => row.areatype == "CHAR").Select(static row => int.Parse(row.areaid)).ToList();
