@@ -49,7 +49,7 @@ public sealed class SnakeBot(SnakeRun run, ulong seed)
             foreach (var direction in directions)
             {
                 var to = from + direction.Step();
-                if (run.CheckNextCellMove(to) != null || firstSteps[to.Y, to.X] != SnakeMoveDir.NONE || run.Hazards.On(to, orAnnounced: true) != null)
+                if (!SnakeBoard.Contains(to) || firstSteps[to.Y, to.X] != SnakeMoveDir.NONE || run.CheckNextCellMove(to) != null || run.Hazards.On(to, orAnnounced: true) != null)
                     continue;
                 firstSteps[to.Y, to.X] = first == SnakeMoveDir.NONE ? direction : first;
                 open.Enqueue(to);

@@ -11,7 +11,7 @@ public sealed class SnakeHazards
     const float SpookyClosesSeconds = 1;
 
     readonly SnakeRun run;
-    readonly SnakeHazard[] milks, spookies;
+    readonly SnakeHazard[] milks, spookies, all;
     readonly Func<CellPos, bool> fitsMilk, fitsSpooky;
     Routine? corAddMilk, corAddSpooky;
 
@@ -20,17 +20,17 @@ public sealed class SnakeHazards
         this.run = run;
         milks = Pool(run.Balance.Milk, isSpooky: false);
         spookies = Pool(run.Balance.Spooky, isSpooky: true);
-        All = [.. milks, .. spookies];
+        all = [.. milks, .. spookies];
         fitsMilk = run.IsFree;
         fitsSpooky = at => Array.TrueForAll(spookies[0].Area, part => run.IsFree(at + part));
     }
 
-    public IReadOnlyList<SnakeHazard> All { get; }
+    public IReadOnlyList<SnakeHazard> All => all;
 
     /// <summary>The one that stands on the cell or, on demand, is announced for it.</summary>
     public SnakeHazard? On(CellPos at, bool orAnnounced = false)
     {
-        foreach (var hazard in All)
+        foreach (var hazard in all)
         {
             if (hazard.Covers(at) && (orAnnounced || hazard.State == HazardState.Standing))
                 return hazard;
@@ -56,7 +56,7 @@ public sealed class SnakeHazards
     internal void ActiveFalseAllGimmick()
     {
         Stop();
-        foreach (var hazard in All)
+        foreach (var hazard in all)
         {
             hazard.Leaving?.Stop();
             if (hazard.State == HazardState.Announced)
