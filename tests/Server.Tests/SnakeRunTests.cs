@@ -30,6 +30,17 @@ public sealed class SnakeRunTests : IDisposable
     }
 
     [Fact]
+    public async Task WhoHasAsManyMedalsStandsAbove()
+    {
+        var client = await Join();
+        await client.Ask<ToC_minigamestart>(new ToS_minigamestart());
+        var rival = (await client.Ask<ToC_minigamescene>(new ToS_minigamescene())).topRanking!.ranker![41];
+        await client.Ask<ToC_minigameend>(new ToS_minigameend { score = rival.totalMedal });
+        var scene = await client.Ask<ToC_minigamescene>(new ToS_minigamescene());
+        Assert.Equal(client.UserId, scene.topRanking!.ranker!.First(row => row.totalMedal == rival.totalMedal).userId);
+    }
+
+    [Fact]
     public async Task MissingMedalsCostRubies()
     {
         var client = await Join();

@@ -31,7 +31,7 @@ static class TopHundred
                 }).ToList();
             var own = row(score);
             (own.userId, own.userName) = (player.Id, player.Account.ShownName);
-            var ahead = top.Count(other => other.Score >= score);
+            var ahead = top.Count(other => other.Score > score);
             if (score > 0)
                 own.rank = ahead < Places ? ahead + 1 : Math.Max(Places + 1, people.Rank(score, progress));
             if (own.rank is > 0 and <= Places)
