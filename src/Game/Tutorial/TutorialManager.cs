@@ -37,8 +37,13 @@ public static class TutorialManager
     /// <summary>The amount of the stage's goal, which some lessons name.</summary>
     public static ref int missionCount => ref PlayState.Now.missionCount;
 
-    /// <summary>Lessons that were heard to their end since the last report; the server hears of them with the end of the play.</summary>
+    /// <summary>Lessons that were heard to their end, and of which the server doesn't know yet.</summary>
     public static List<int> showCompleteTutorials => World.Current.State<Progress>().Heard;
+
+    /// <summary>Those of the stage that is played; the server hears of them with the end of the play. What the others lend stays free until their own stage is played.</summary>
+    public static List<int> HeardInStage => [.. showCompleteTutorials.Intersect(type2Tutorials)];
+
+    public static void Reported(List<int>? lessons) => showCompleteTutorials.RemoveAll(lesson => lessons?.Contains(lesson) == true);
 
     /// <summary>Another player has heard none of them.</summary>
     internal static void Forget() => World.Current.DropState<Progress>();

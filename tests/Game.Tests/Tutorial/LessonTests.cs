@@ -60,6 +60,20 @@ public class LessonTests
         Assert.Equal(4, play.Stage.statistics.RemainTurnCount);
     }
 
+    /// <summary>Whoever closes a start popup and plays something else finds the lent booster again.</summary>
+    [Fact]
+    public void ALessonIsOverWithItsOwnStage()
+    {
+        const int own = 2, lending = 9;
+        using var play = new ServedStage(ServedStage.Easy);
+        TutorialManager.type2Tutorials = [own];
+        TutorialManager.showCompleteTutorials.AddRange([lending, own]);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Host.Until(() => StageReport.Now.IsDone);
+        Assert.Equal([lending], TutorialManager.showCompleteTutorials);
+    }
+
     [Fact]
     public void BubblesGoOnWithTheFriendOfTheOneBefore()
     {

@@ -49,13 +49,12 @@ public sealed class StageReport : Component, IStagePart
         var request = Fill(isGivenUp ? GivenUp : 0, stage.finish.IsWon);
         if (!isGivenUp && (stage.finish.IsWon || stage.start.IsTimed))
             request.requestId = UnreportedPlay.Keep(Fill(stopFlag: 0, stage.finish.IsWon));
-        var tutorials = TutorialManager.showCompleteTutorials.Count;
         // What was bought during the play is no part of its reward.
         PlayState.Now.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
         NetworkManager.instance.sendPacket(request, reply =>
         {
             UnreportedPlay.Forget();
-            TutorialManager.showCompleteTutorials.RemoveRange(0, tutorials);
+            TutorialManager.Reported((request as ToS_stageresult)?.tutorial);
             if (isGivenUp)
                 stage.Clock.Stop();
             IsDone = true;
@@ -144,7 +143,7 @@ public sealed class StageReport : Component, IStagePart
         report.playTime = (int)statistics.IngamePlayTime;
         report.inSpecialQuest = UIManager.instance.isGameStartFromSpecialQuest;
         report.items = makeUsedItemList();
-        report.tutorial = [.. TutorialManager.showCompleteTutorials];
+        report.tutorial = TutorialManager.HeardInStage;
         if (report is ToS_cheerupend round)
             round.mask = statistics.CurrentGainKavuMaskCount;
         FillCollected(report, statistics);
