@@ -28,13 +28,19 @@ public sealed class DailyGiftTests : PlayedTests
         Host.Until(() => Host.Shows("PopupAttendance"));
         Assert.True(Host.Find("Day1").FindBelow("OBJ_CheckImg")!.ActiveInHierarchy);
 
-        // Midnight comes while the player is being greeted.
+        // Midnight comes while the player is being greeted, and while the scene changes.
         Host.LetPass(TimeSpan.FromDays(1));
-        Host.Until(() =>
+        FindTicked("Day2");
+        game.EnterLobby();
+        SceneManager.instance.ChangeScene("Episode");
+        Host.LetPass(TimeSpan.FromDays(1));
+        FindTicked("Day3");
+
+        void FindTicked(string day) => Host.Until(() =>
         {
-            if (!Ticked("Day2"))
+            if (!Ticked(day))
                 PopupManager.instance.closeAllPopup();
-            return Ticked("Day2");
+            return Ticked(day);
         });
 
         bool Ticked(string day) => Host.World.FindActive(day)?.FindBelow("OBJ_CheckImg")!.ActiveInHierarchy == true;

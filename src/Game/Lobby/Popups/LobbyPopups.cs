@@ -42,8 +42,9 @@ public sealed class LobbyPopups : Component
     /// <summary>The player has seen enough for now.</summary>
     internal bool IsLate => World.Time.RealNow - begun > LongestGreetingSeconds || PopupManager.instance.Openings - openedBefore >= MostGreetings;
 
-    /// <summary>Nothing is open over the lobby or on its way.</summary>
-    internal static bool IsPlayerBack => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0;
+    /// <summary>Nothing is open over the lobby or on its way, and nobody is leaving it.</summary>
+    internal static bool IsPlayerBack => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0
+        && !SceneManager.instance.b_SceneLoading;
 
     /// <summary>Leads to an event; in the lobby behind what still greets the player, if there is time.</summary>
     public static void LeadTo(string key)
