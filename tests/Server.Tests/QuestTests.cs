@@ -52,8 +52,11 @@ public sealed class QuestTests : IDisposable
     }
 
     /// <summary>It asks for a stage, which counts only when the quest has led there.</summary>
-    [Fact]
-    public async Task TheSpecialQuestOpensAfterFiveOthersAndPaysOnce()
+    /// <param name="seconds">How long its stage is played: another quest may come meanwhile.</param>
+    [Theory]
+    [InlineData(60, Finished)]
+    [InlineData(259_200, 0)]
+    public async Task TheSpecialQuestOpensAfterFiveOthersAndPaysOnce(int seconds, int complete)
     {
         var client = await game.LogIn();
         for (var stage = 1; stage <= 6; stage++)
@@ -69,8 +72,8 @@ public sealed class QuestTests : IDisposable
         await client.Ask<ToC_checkquest>(new ToS_checkquest());
         await Play(client, quest.stage);
         Assert.Equal(0, (await Special(client)).isComplete);
-        Assert.Equal(1, (await Play(client, quest.stage, fromQuest: true)).isQuestComplete);
-        Assert.Equal(Finished, (await Special(client)).isComplete);
+        Assert.Equal(1, (await Play(client, quest.stage, fromQuest: true, seconds: seconds)).isQuestComplete);
+        Assert.Equal(complete, (await Special(client)).isComplete);
         Assert.Equal(["RUBY", "TICKET"], (await Rewards()).Select(static reward => reward.rewardType));
         await Play(client, quest.stage, fromQuest: true);
         Assert.Empty(await Rewards());
@@ -137,12 +140,13 @@ public sealed class QuestTests : IDisposable
 
     static string Show(ToC_quest reply) => reply.normalQuests![0] is var first && first.isComplete is 0 or Finished ? $"{first.questKey} {first.curValue}/{first.maxValue}" : "";
 
-    async Task<ToC_stageresult> Play(TestClient client, int stage, int lines = 0, bool fromQuest = false)
+    async Task<ToC_stageresult> Play(TestClient client, int stage, int lines = 0, bool fromQuest = false, int seconds = 0)
     {
         // A heart comes back.
         game.Now += 1800;
         var lobby = await client.Ask<ToC_lounge>(new ToS_lounge());
         await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = stage, charCode = lobby.curCharCode });
+        game.Now += seconds;
         return await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1, lineCrushes = lines, inSpecialQuest = fromQuest });
     }
 }

@@ -34,6 +34,7 @@ static class NormalStages
         var hearts = player.IsFree(request.stage) ? 0 : 1;
         var play = player.PlayOf(PlayMode.Normal, request.stage);
         play.Run = player.Running(StageClears.PrizeEvent)?.Id ?? "";
+        play.StageQuest = player.QuestOfStage(request.stage);
         var boosters = player.Start(play, request.charCode, request.boosters, hearts, request.useGiftHeart, player.Taught(request.stage).Contains);
         player.Progress.Current = request.stage;
         return new ToC_stagestart
@@ -72,7 +73,7 @@ static class NormalStages
 
         var stage = outcome.Play.Stage;
         if (request.inSpecialQuest)
-            player.FinishStageQuest(stage);
+            player.FinishStageQuest(outcome.Play);
         var clear = player.Clear(stage, outcome.Stars, outcome.Score);
         reply.nextStOpFlag = clear.OpensNext ? 1 : 0;
         reply.newDecoFlag = clear.IsPerfect ? 1 : 0;

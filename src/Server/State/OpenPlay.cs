@@ -24,6 +24,9 @@ sealed class OpenPlay
     /// <summary>The run of the event that it belongs to, if any; for a normal stage, of the one that may have a prize for it.</summary>
     public string Run { get; set; } = "";
 
+    /// <summary>When the special quest began that has asked for it; 0 for none.</summary>
+    public long StageQuest { get; set; }
+
     /// <summary>The stage as its mode counts it.</summary>
     public int Stage { get; set; }
 

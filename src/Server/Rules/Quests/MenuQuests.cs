@@ -64,12 +64,18 @@ static class MenuQuests
         /// <summary>Until the player has finished a quest, the first ones stay, for the tutorial leads to them.</summary>
         Quest FirstQuest(int group) => player.Begin(player.Tables.normalQuestData.Where(row => row.quest_group == group).MinBy(static row => row.quest_order)!);
 
-        /// <summary>A play that the special quest has asked for was won.</summary>
-        public void FinishStageQuest(int stage)
+        /// <summary>When the special quest began that asks for this stage; 0 when it doesn't.</summary>
+        public long QuestOfStage(int stage) =>
+            player.Get<Quests>() is { Special: { IsDone: false } special } quests && special.Stage == stage && player.IsSpecialOpen ? quests.NextSpecial.Since : 0;
+
+        /// <summary>A play that the special quest has asked for was won. By now there may be another quest.</summary>
+        public void FinishStageQuest(OpenPlay play)
         {
-            if (player.CurrentQuests() is not { Special: { IsDone: false } special } quests || special.Stage != stage || !player.IsSpecialOpen)
+            if (play.StageQuest == 0)
                 return;
-            special.Value = special.Goal;
+            var quests = player.CurrentQuests();
+            if (quests.NextSpecial.Since == play.StageQuest)
+                quests.Special!.Value = quests.Special.Goal;
             quests.IsSpecialDue = player.News.QuestDone = true;
         }
 
