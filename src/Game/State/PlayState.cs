@@ -60,5 +60,6 @@ public sealed class PlayState
     {
         World.Current.DropState<PlayState>();
         World.Current.DropState<RunState>();
+        GlobalDataManager.ClearQuestEventData();
     }
 }

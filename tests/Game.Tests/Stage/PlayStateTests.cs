@@ -48,8 +48,9 @@ public class PlayStateTests
         game.Server.OpenEvent("EV_CHEERUP_01");
         CheerUpPlay.Begin();
         CheerUpState.Now.m_cheerUpTutoGroup = "CU_FEVER";
+        GlobalDataManager.QuestEventData.ComputeValueCreateBombCount(2);
         game.GoTo("Episode");
-        Assert.True(UIManager.instance.IsNormalStage());
+        Assert.Equal((true, 0), (UIManager.instance.IsNormalStage(), GlobalDataManager.QuestEventData.CreateCubeBombCount));
         Assert.Equal("CU_FEVER", CheerUpState.Now.m_cheerUpTutoGroup);
         UIManager.instance.teamBattleData = new() { type = "reward" };
         AfterPlay.Now.Friend = new();
