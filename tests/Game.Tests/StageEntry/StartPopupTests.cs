@@ -43,7 +43,18 @@ public sealed class StartPopupTests : ScriptedGame
     {
         User.userMaxStage = stage - 1;
         Open(new() { stage = stage, star = star, clearTicketInGiftbox = tickets });
-        Assert.True(Host.Shows(buttons));
+        Assert.Equal((true, buttons == "OBJ_ClearTicketBtns"), (Host.Shows(buttons), ClearTicket.IsOffered));
+    }
+
+    /// <summary>Without the lobby in between, the next try knows that another stage is the newest.</summary>
+    [Fact]
+    public void TheLastFreeStageCostsAHeartOnceItIsWon()
+    {
+        (User.userMaxStage, User.userHeart) = (9, 0);
+        Open(new() { stage = 10 });
+        Assert.True(EntryPrice.CanPay);
+        ClearReplies.OfMap(new ToC_stageresult { nextStOpFlag = 1 });
+        Assert.False(EntryPrice.CanPay);
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Zuno.Protocol;
+using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
@@ -10,6 +11,8 @@ static class ClearReplies
     public static ClearOutcome OfMap(ToC_Base data)
     {
         var reply = (ToC_stageresult)data;
+        if (reply.nextStOpFlag == 1)
+            OpenNextStage();
         foreach (var prize in Lobby.list_EventStageClearData.Where(prize => prize.stage == User.userCurStage + 1))
             prize.clearFlag = 1;
         if (MasterData.instance.GetPromotionData(reply.promotionEvent?.promotionCode) is { } promotion)
@@ -32,6 +35,13 @@ static class ClearReplies
     /// <summary>The reply tells what the player has now, not what came in.</summary>
     public static int CoinsWon(ToC_UBase reply) =>
         reply.freeCoin == ToC_UBase.emptyValue ? 0 : User.userCoin - PlayState.Now.beforeGameStartMyCoin;
+
+    /// <summary>Another try may follow before the lobby tells how far the player is: what it costs and offers depends on that.</summary>
+    static void OpenNextStage()
+    {
+        User.userMaxStage = User.userCurStage + 1;
+        User.userMaxEpisode = EpisodePlace.Of(User.userMaxStage + 1).Episode - 1;
+    }
 
     static UserData User => GlobalDataManager.UserData;
 

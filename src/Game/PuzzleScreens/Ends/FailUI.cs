@@ -114,12 +114,7 @@ public sealed class FailUI : Component, IStagePart
 
     public void Clicked_TryAgainPopupClose() => clicks.Answer(GiveUp);
 
-    public void Clicked_ClearTicket() => Message.Ask(() =>
-        clicks.Answer(() => this.Ask<ToC_stageclear>(new ToS_stageclear(), static _ =>
-        {
-            GlobalDataManager.ClearUserData();
-            StageExits.Leave(afterFail: true);
-        }, clicks.Release)), "CONFIRM_TICKET_SC", GlobalDataManager.UserData.userMaxStage + 1);
+    public void Clicked_ClearTicket() => ClearTicket.Use();
 
     /// <summary>The back key refuses what is offered, but to a new player who is guided. False when nothing is.</summary>
     public bool BackKey()
@@ -201,9 +196,8 @@ public sealed class FailUI : Component, IStagePart
         SoundManager.instance.PlaySound("vc_ui_try_again");
         SetCharacter(tryagainCharacterPos, "FAIL");
         (Mode.FailTitle ?? Mode.PauseTitle)().Show(txt_StageNum);
-        var user = GlobalDataManager.UserData;
         obj_Comfort.Active = GuidedTour.IsOn;
-        obj_TicketBtns.Active = !GuidedTour.IsOn && Mode.IsNormal && user.userMaxStage == user.userCurStage && ClearTicket.IsOffered;
+        obj_TicketBtns.Active = !GuidedTour.IsOn && ClearTicket.IsOffered;
         obj_NormalBtns.Active = !obj_TicketBtns.Active;
     }
 

@@ -56,7 +56,6 @@ static class StageExits
     {
         PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         var user = GlobalDataManager.UserData;
-        user.userMaxStage++;
         user.userCurStage++;
         StageBriefing.SetUIMapDataForRealStage(user.userCurStage + 1);
         Asking.AskInScene<ToC_stagestart>(new ToS_stagestart

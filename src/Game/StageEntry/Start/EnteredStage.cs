@@ -21,7 +21,7 @@ sealed class EnteredStage
         User.userCurStage = reply.stage - 1;
         var isSpecialQuest = Lobby.isGameStartFromSpecialQuest;
         PlayState.Now.inChurrosEvent = isSpecialQuest ? 0 : reply.inChurrosEvent;
-        PlayState.Now.clearTicketInGiftbox = User.userCurStage == User.userMaxStage ? reply.clearTicketInGiftbox : 0;
+        PlayState.Now.clearTicketInGiftbox = User.userCurStage == User.userMaxStage && reply.star == 0 ? reply.clearTicketInGiftbox : 0;
         PlayState.Now.bestScore = reply.score;
         PlayState.Now.curStageData = new() { stage = User.userCurStage + 1, star = reply.star };
         TutorialManager.type2Tutorials = reply.tutorial ?? [];
