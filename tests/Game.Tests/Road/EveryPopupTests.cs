@@ -160,7 +160,7 @@ public class EveryPopupTests
                     PopupGoods: poor BTN_Buy BTN_OK
         Lost
             PopupGoods: poor BTN_Continue
-            PopupAd: BTN_No BTN_Ad
+            PopupAd: BTN_TryAgain BTN_Ad
         """;
 
     /// <summary>What opens with the title, in the first hour, in or after a play, at the first visit of a day or when something fails: each has tests of its own.</summary>

@@ -104,9 +104,6 @@ public sealed partial class RoadTests : IDisposable
         Press("BTN_StoryCut");
     }
 
-    /// <summary>The button that refuses to go on with a lost stage, for money or for an ad.</summary>
-    string? Offer => Host.Shows("BTN_No") ? "BTN_No" : Host.Shows("BTN_Ad") ? "BTN_Close" : null;
-
     /// <summary>From the start popup to the result of the won stage, however many tries it takes.</summary>
     void Play()
     {
@@ -124,24 +121,21 @@ public sealed partial class RoadTests : IDisposable
         }
         Press("Btn_Next");
         // The stage may have a prize.
-        Host.Until(() => Host.Shows("BTN_Next") || Offer != null || Host.Shows(nameof(PopupSystem)));
+        Host.Until(() => Host.Shows("BTN_Next") || Host.Shows("BTN_TryAgain") || Host.Shows(nameof(PopupSystem)));
         if (Host.Shows(nameof(PopupSystem)))
             Press("BTN_OK");
-        Host.Until(() => Host.Shows("BTN_Next") || Offer != null);
+        Host.Until(() => Host.Shows("BTN_Next") || Host.Shows("BTN_TryAgain"));
         Host.Listen();
         if (Host.Shows("BTN_Next"))
         {
             Host.Advance(3);
             return;
         }
-        while (!Host.Shows("BTN_TryAgain"))
-        {
-            Host.Until(() => Offer != null || Host.Shows("BTN_TryAgain"));
-            Host.Advance(1);
-            if (Offer is { } refuse)
-                Host.Press(refuse);
-        }
         Press("BTN_TryAgain");
+        // An ad may let one go on before.
+        Host.Until(() => Host.Shows("BTN_Start") || Host.Shows("BTN_Ad"));
+        if (Host.Shows("BTN_Ad"))
+            Press("BTN_TryAgain");
         Play();
     }
 

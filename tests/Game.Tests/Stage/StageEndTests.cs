@@ -178,16 +178,17 @@ public class StageEndTests
     {
         using var play = new ServedStage(ServedStage.Short);
         play.Lose();
-        play.Press("BTN_No");
+        play.Press("BTN_TryAgain");
         play.Press("BTN_Ad");
         play.Host.Advance(6);
         play.Press("BTN_Take");
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
         while (!play.Host.Shows("Btn_Next"))
             play.Draw();
-        play.Press("Btn_Next");
-        play.Press("BTN_No");
-        Assert.True(play.Host.Shows("TryAgainPopup"));
+        UIManager.instance.maxStageInEpisode = 17;
+        // Who only watches is led on, and one press is enough for the next try.
+        play.Press("BTN_TryAgain");
+        play.Host.Until(() => play.Host.Shows(nameof(PopupGameStart)));
     }
 
     [Theory]
@@ -371,12 +372,8 @@ public class StageEndTests
         }
         for (var i = 0; i < 8 && GameManager.instance != null && play.World.Scenes.Active == "Ingame"; i++)
         {
-            if (play.Host.Shows("BTN_OK"))
-                play.Press("BTN_OK");
-            else if (play.Host.Shows("TryAgainPopup") || play.Host.Shows("OBJ_AdContinue"))
-                play.Press("BTN_Close");
-            else if (play.Host.Shows("BTN_No"))
-                play.Press("BTN_No");
+            if (((string[])["BTN_OK", "BTN_No", "BTN_Close"]).FirstOrDefault(play.Host.Shows) is { } refusal)
+                play.Press(refusal);
             else
                 play.Host.Advance(0.5f);
         }

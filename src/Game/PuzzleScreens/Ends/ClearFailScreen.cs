@@ -6,13 +6,13 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>The banner of a won or lost play. A click leads on.</summary>
+/// <summary>The banner of a won or lost play. A click leads on; a lost one passes by itself, too.</summary>
 public sealed class ClearFailScreen : Component
 {
     const float CharacterSize = 0.6f, FailCharacterSize = 0.8f;
     const int CharacterOrder = 21;
     const float BarDelay = 0.5f, BarSeconds = 0.6f, ClearMusicDelay = 2;
-    const float FailDelay = 1.5f, NoSpaceDelay = 0.5f;
+    const float FailDelay = 1.5f, NoSpaceDelay = 0.5f, FailSeconds = 4;
 
     const string Disbelief = "game_fail_zero";
 
@@ -37,9 +37,14 @@ public sealed class ClearFailScreen : Component
 
     public void onClick()
     {
+        SoundManager.instance.PlaySound("tap");
+        GoOn();
+    }
+
+    public void GoOn()
+    {
         foreach (var sound in sounds)
             SoundManager.instance.StopSound(sound);
-        SoundManager.instance.PlaySound("tap");
         var next = onClickAction;
         Hide();
         next?.Invoke();
@@ -63,6 +68,7 @@ public sealed class ClearFailScreen : Component
     public void showFailScreen(EndReason reason, Action clicked)
     {
         Show(failScreen, clicked);
+        Invoke(nameof(GoOn), FailSeconds);
         fail_NoTurn.Active = reason != EndReason.NoRoom;
         fail_NoSpace.Active = false;
         if (reason == EndReason.NoRoom)
@@ -89,6 +95,7 @@ public sealed class ClearFailScreen : Component
     {
         StopRoutines();
         CancelInvoke(nameof(PlayClearBGM));
+        CancelInvoke(nameof(GoOn));
         onClickAction = null;
         if (fail_NoSpace.Active)
             LiftBoard(false);

@@ -17,7 +17,7 @@ public sealed class ContinueOffer : Component
     /// <summary>In the scene of the second chance the buttons lie lower: a second tap in haste refuses nothing.</summary>
     static readonly Vector2 lowerButtons = new(0, -176);
 
-    public SceneObject obj_Offer, characterPos, obj_Mission, motionSpeech, obj_Bubble, obj_Wave, waveCharacterpos, obj_Buttons;
+    public SceneObject obj_Offer, characterPos, obj_Mission, motionSpeech, obj_Bubble, obj_Wave, waveCharacterpos, obj_Buttons, btn_No, btn_TryAgain;
     public SpriteView img_MissionIcon, img_HelpItemIcon, img_Lost;
     public ZNLabel txt_Title, txt_Speech, txt_MissionCurrent, txt_MissionGoal, txt_HelpItemName, txt_HelpItemDesc, txt_MotionSpeech, txt_WaveContinueComment;
     public ContinueButton continueButton;
@@ -36,6 +36,8 @@ public sealed class ContinueOffer : Component
         Object.Active = obj_Offer.Active = true;
         obj_Wave.Active = false;
         obj_Buttons.Position = Vector2.Zero;
+        btn_TryAgain.Active = StageMode.Now.AfterRefusal == Refusal.TryAgain;
+        btn_No.Active = !btn_TryAgain.Active;
         var item = reason == EndReason.NoRoom ? "HAM" : "5";
         img_HelpItemIcon.SpriteName = reason == EndReason.NoRoom ? "item_icon_kinghammer" : "item_icon_turn_1";
         txt_HelpItemName.SetKey($"ITEM_RESULT_{item}_TITLE");

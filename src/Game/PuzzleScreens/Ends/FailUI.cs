@@ -110,7 +110,13 @@ public sealed class FailUI : Component, IStagePart
         SetTryAgainPopup();
     });
 
-    public void Clicked_TryAgain() => clicks.Answer(() => End(static () => StageExits.StartAgain(closed: static () => StageExits.Leave(afterFail: true))));
+    /// <summary>The last offer to go on comes before the play is given up for a new one.</summary>
+    public void Clicked_TryAgain() => clicks.Answer(() =>
+    {
+        SoundManager.instance.StopSound("game_ct_run");
+        if (!continuePopup.Object.Active || !ShowAdContinue())
+            End(static () => StageExits.StartAgain(closed: static () => StageExits.Leave(afterFail: true)));
+    });
 
     public void Clicked_TryAgainPopupClose() => clicks.Answer(GiveUp);
 
