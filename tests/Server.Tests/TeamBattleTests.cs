@@ -16,13 +16,15 @@ public sealed class TeamBattleTests : IDisposable
     public async Task WhoPlaysGetsAPlaceAndItsPrizesOnce()
     {
         var client = await Join();
-        Assert.Equal((-1, "open"), ((await Lobby(client))!.rank, (await Lobby(client))!.type));
+        var before = (await Lobby(client))!;
+        Assert.Equal((-1, "open", 3), (before.rank, before.type, before.leftCnt));
         var first = await Play(client, 30_000);
         var better = await Play(client, 900_000);
         Assert.Equal((30_000, 900_000, 1), (better.beforeScore, better.maxScore, better.ranking!.rank));
         Assert.InRange(first.ranking!.rank, 100, 900);
         Assert.True(better.teamScore > first.teamScore);
         Assert.Equal(900_000, (await Play(client, 5)).maxScore);
+        Assert.Equal(0, (await Lobby(client))!.leftCnt);
 
         var scene = await client.Ask<ToC_teambattlescene>(new ToS_teambattlescene());
         Assert.Equal((client.UserId, 1, 1), (scene.teambattle!.ranking![0].userId, scene.teambattle.myRanking!.ranking!.rank, scene.teambattle.myRanking.teamRanking!.rank));

@@ -12,11 +12,13 @@ public class EventTeamBattleData : Timed
     public string winnerTeam = "";
     public EventReward? teamReward, reward, teamRankReward;
     public string team = "";
+    /// <summary>Free battles that are left today.</summary>
+    public int leftCnt;
 
     // The client fills the rest while the game runs.
     public int myRank, invCnt;
     public long teamScore;
-    public int leftCnt, beforeScore, prevMyRank;
+    public int beforeScore, prevMyRank;
     public string characterCodeTB_1 = "", characterCodeTB_2 = "";
     public CharacterData? charData;
     public TeamBattleQuest? quest;

@@ -265,16 +265,19 @@ public sealed class PopupTests : IDisposable
         Assert.Equal((friends, !friends), (Host.Shows("BTN_MoveFriend"), Host.Shows("BTN_OK")));
     }
 
-    [Fact]
-    public void WhoLacksHeartsReadsWhenTheNextComesAndWhatNeedsNone()
+    [Theory]
+    [InlineData(0, "The snake run needs none!")]
+    [InlineData(2, "Free team battles need none!")]
+    public void WhoLacksHeartsReadsWhenTheNextComesAndWhatNeedsNone(int freeBattles, string other)
     {
-        var user = GlobalDataManager.UserData;
-        (user.userHeart, user.userHeartCoolTime, user.packetUpdTime) = (0, 750, Host.World.Time.UnixNow);
-        UIManager.instance.miniGameEventData = new();
+        var (user, now) = (GlobalDataManager.UserData, Host.World.Time.UnixNow);
+        (user.userMaxStage, user.userHeart, user.userHeartCoolTime, user.packetUpdTime) = (50, 0, 750, now);
+        UIManager.instance.miniGameEventData = new() { rmnTime = 100, packetTime = now };
+        UIManager.instance.teamBattleData = new() { type = "open", leftCnt = freeBattles, rmnTime = 100, packetTime = now };
         Purse.OfferMore("HEART");
         Host.Advance(1.5f);
         Assert.Equal("Next heart in 12:29", Host.Text("TXT_NextHeart"));
-        Assert.EndsWith("The snake run needs none!", Host.Find("IMG_Desc").Parent!.FindBelow("TXT_Desc")!.Get<ZNLabel>()!.Printed, StringComparison.Ordinal);
+        Assert.EndsWith(other, Host.Find("IMG_Desc").Parent!.FindBelow("TXT_Desc")!.Get<ZNLabel>()!.Printed, StringComparison.Ordinal);
     }
 
     [Fact]

@@ -20,6 +20,9 @@ static class TeamBattleEvent
 
     public static bool IsUnlocked => ConditionStage != 0 && GlobalDataManager.UserData.userMaxStage >= ConditionStage;
 
+    /// <summary>The player may play one now for nothing.</summary>
+    public static bool HasFreeBattle => IsUnlocked && UIManager.instance.teamBattleData is { leftCnt: > 0 } battle && battle.IsOn();
+
     /// <summary>The result of the last battle, once. The server tells it for some days, so this device remembers when the battle ended whose result was seen.</summary>
     public static EventTeamBattleData? TakeResult()
     {

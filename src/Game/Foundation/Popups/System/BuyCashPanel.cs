@@ -35,8 +35,9 @@ public sealed class BuyCashPanel : Component
     /// <summary>The next heart comes by itself, and not every game needs one.</summary>
     void TellOtherWays(string key)
     {
-        if (SnakeEvent.Row.IsRunning)
-            txt_BuyCashDesc.SetLiteral($"{MasterData.instance.getString(key)}\n{MasterData.instance.getString("HEART_NOT_NEEDED")}");
+        var other = TeamBattleEvent.HasFreeBattle ? "HEART_FREE_BATTLE" : SnakeEvent.Row is { IsRunning: true, IsOver: false } ? "HEART_NOT_NEEDED" : null;
+        if (other != null)
+            txt_BuyCashDesc.SetLiteral($"{MasterData.instance.getString(key)}\n{MasterData.instance.getString(other)}");
         this.Restart(ref counting, CountDown());
     }
 

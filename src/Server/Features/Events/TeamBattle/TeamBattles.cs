@@ -151,6 +151,7 @@ static class TeamBattles
                 teamRank = ranks.OwnInTeam.rank,
                 invCount = ranks.Count,
                 teamInvCount = ranks.TeamCount,
+                leftCnt = player.FreeBattlesLeft,
                 score = state.BestScore,
                 team = state.Team,
                 winnerTeam = ranks.Winner,
