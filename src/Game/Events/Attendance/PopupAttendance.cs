@@ -10,6 +10,9 @@ public sealed class PopupAttendance : Popup
     const int datMaxCount = 7;
     const float CheckDelay = 0.5f, CheckSeconds = 0.6f;
 
+    /// <summary>On the first day there is time to read what the next ones bring.</summary>
+    const float FirstLookSeconds = 4;
+
     public SceneObject obj_Timer, obj_Day7Complete;
     public ZNLabel txt_Title, txt_TitleShadow, txt_Desc, txt_Deco, txt_Day7;
     public List<ZNLabel> list_TimeTxt;
@@ -76,6 +79,8 @@ public sealed class PopupAttendance : Popup
         }
         PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
         yield return PopupCommonReward.Read;
+        if (day == 1)
+            yield return Wait.Seconds(FirstLookSeconds);
         Clicked_Close();
     }
 }
