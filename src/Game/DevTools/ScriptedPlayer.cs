@@ -128,7 +128,7 @@ public sealed class ScriptedPlayer : Component
 
             "picture" => Photograph(what),
             "pictures" => Photograph(what, LayoutValues.Pair(more)),
-            "film" => Do(() => StartRoutine(Film(what, LayoutValues.Number(more)))),
+            "film" => Do(() => StartRoutine(Film(what, more.Split(' ')))),
             _ => throw new ArgumentException($"'{verb}' is no step"),
         };
     }
@@ -251,14 +251,17 @@ public sealed class ScriptedPlayer : Component
         }
     }
 
-    /// <summary>Goes on beside the next steps: a picture for every second frame.</summary>
-    IEnumerator<Wait> Film(string name, float seconds)
+    /// <summary>Goes on beside the next steps.</summary>
+    /// <param name="length">Its seconds, then perhaps how many pictures a second has; each is named by its place in a film of thirty.</param>
+    IEnumerator<Wait> Film(string name, string[] length)
     {
-        var end = World.Time.RealNow + seconds;
-        for (var i = 0; World.Time.RealNow < end; i++)
+        const int Most = 30;
+        var start = World.Time.RealNow;
+        var pause = 1 / LayoutValues.Number(length.ElementAtOrDefault(1) ?? "30");
+        for (var next = 0d; next < LayoutValues.Number(length[0]); next += pause)
         {
-            yield return Wait.Run(Photograph($"{name}/{i:0000}"));
-            yield return Wait.NextFrame;
+            yield return Wait.Until(() => World.Time.RealNow - start >= next);
+            yield return Wait.Run(Photograph($"{name}/{(int)Math.Round((World.Time.RealNow - start) * Most):00000}"));
         }
     }
 
