@@ -20,6 +20,7 @@ public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
         Host.Press("BTN_BuddyList");
         Host.Advance(1);
         Assert.Equal(("1/7", "[FCDB3D]7[-]  /  7"), (Host.Text("TXT_CollectionCount"), Host.Text("TXT_Collected")));
+        Assert.True(Host.Find("TXT_Collected").Get<ZNLabel>()!.ReadsMarks);
 
         Host.Press("BTN_Reward");
         Host.Until(() => Host.Shows("PopupCommonReward"));

@@ -18,6 +18,9 @@ public class ZNLabel : Label, ILocalized
 
     public bool italic { get; set; }
 
+    /// <summary>A text that is no key has marks for colors. Elsewhere its brackets are letters, as in somebody's name.</summary>
+    public bool HasMarks { get; set; }
+
     /// <summary>The size as it was designed; some languages are shown a little smaller.</summary>
     public override float FontSize
     {
@@ -91,8 +94,7 @@ public class ZNLabel : Label, ILocalized
             input.Hint = newStr;
             return;
         }
-        // Brackets in somebody's name are letters.
-        ReadsMarks = usingStrTable || bold || italic;
+        ReadsMarks = usingStrTable || HasMarks || bold || italic;
         Printed = newStr;
     }
 
