@@ -216,7 +216,7 @@ public sealed class DataLoader
     }
 
     static bool IsForPlayer(ServerFileList.ServerFile file) =>
-        !(file.isAssetFile && ZNBuildHelper.b_UsingLocalAsset) && (ZNBuildHelper.b_HighFlag ? !file.isLowQAsset : !file.isHighQAsset && !file.isPlatformAsset);
+        file.LocalName != "" && !(file.isAssetFile && ZNBuildHelper.b_UsingLocalAsset) && (ZNBuildHelper.b_HighFlag ? !file.isLowQAsset : !file.isHighQAsset && !file.isPlatformAsset);
 
     void FailToWrite(ServerFileList.ServerFile file, Exception error)
     {
