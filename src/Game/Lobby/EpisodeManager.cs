@@ -17,8 +17,8 @@ public static class EpisodeManager
         World.Current.State<Place>().Lobby = lobby;
         PopupManager.instance.initPopupManager();
         World.Current.State<Place>().PushBoard = PushBoard.Create();
-        // Rooms play the same sounds.
-        if (SceneManager.instance.prevSceneName != "Room")
+        // Rooms play the same sounds, if they opened.
+        if (SceneManager.instance.prevSceneName != "Room" || !SoundManager.instance.ContainBGM("bgm_lobby"))
             SoundManager.instance.importingEpisodeSound();
     }
 

@@ -140,9 +140,7 @@ public sealed class PanelEpisode : Component
     void BeginMood(ToC_lounge reply)
     {
         InitLoungeSeasonEffect(reply.effectCode, Object);
-        // The room plays the same music.
-        if (SceneManager.instance.prevSceneName != "Room")
-            Lobby.PlayLobbySound(start: true, reply.bgmCode);
+        Lobby.PlayLobbySound(start: true, reply.bgmCode);
     }
 
     /// <summary>Reads the stages of the episode on show, if its file was downloaded.</summary>

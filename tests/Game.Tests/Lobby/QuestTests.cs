@@ -61,7 +61,7 @@ public sealed class QuestTests : PlayedTests
         }
     }
 
-    /// <summary>Whoever comes there later finds the scene as usual.</summary>
+    /// <summary>Whoever comes there later finds the scene as usual, and the lobby plays its music.</summary>
     [Theory]
     [InlineData("char_collection", "mybuddyscene", "Character")]
     [InlineData("exp_potion", "mybuddyscene", "Character")]
@@ -69,6 +69,8 @@ public sealed class QuestTests : PlayedTests
     public void WhatASceneThatCouldNotOpenWasToShowIsForgotten(string goType, string request, string scene)
     {
         game.EnterLobby();
+        if (scene == "Room")
+            game.GoTo("Character");
         Host.World.Services.Preferences.SetInt("RoomPackageOpen", 1);
         game.Server.Faults.Always(Fault.Refused, request);
         if (scene == "Room")
@@ -78,6 +80,7 @@ public sealed class QuestTests : PlayedTests
         game.Agree();
         game.Server.Faults.Reset();
         game.EnterLobby();
+        Assert.Equal("bgm_lobby", SoundManager.instance.currentBGM?.Clip.Name);
         game.GoTo(scene);
         Host.Advance(2);
         Assert.Empty(PopupManager.instance.openPopups);
