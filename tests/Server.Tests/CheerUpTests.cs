@@ -54,6 +54,21 @@ public sealed class CheerUpTests : IDisposable
         Assert.Null((await Lobby(client))!.rankReward);
     }
 
+    /// <summary>The end of a retry came late, when the player had been back and the next set had begun.</summary>
+    [Fact]
+    public async Task ALateRoundLeavesTheNextSetAlone()
+    {
+        var client = await Join();
+        var team = await Assign(client, await Look(client));
+        foreach (var round in team)
+            await Play(client, round, score: 30_000);
+        await client.Ask<ToC_cheerupstart>(Start(team[9], isRetry: true));
+        await Look(client);
+        await client.Ask<ToC_cheerupend>(new ToS_cheerupend { score = 90_000 });
+        Assert.Equal(1, (await Look(client)).roundNo);
+        await Play(client, team[0], score: 30_000);
+    }
+
     /// <summary>Failures make a friend's skill likelier in the stages of the map. A round doesn't know of them.</summary>
     [Fact]
     public async Task ARoundLeavesTheFailuresOfAFriendAlone()

@@ -347,6 +347,23 @@ public class StageEndTests
         Assert.False(Message.IsOpen);
     }
 
+    /// <summary>The way out of an event's stage leads to the event, not to the lobby.</summary>
+    [Fact]
+    public void AWinThatCouldNotBeToldCountsWhereTheStageLeadsTo()
+    {
+        var game = new PlayedGame();
+        game.Server.OpenEvent("EV_SEASON");
+        game.EnterLobby();
+        using var play = new ServedStage(game, ServedStage.Easy, PlayMode.Season);
+        game.Server.Faults.Always(Fault.Refused, "seend");
+        play.Draw();
+        play.Host.Until(() => Message.IsOpen, seconds: 60);
+        game.Server.Faults.Reset();
+        play.ArrivesIn("Season");
+        play.Host.Until(() => play.Replies.OfType<ToC_sescene>().Any());
+        Assert.Equal(2, play.Replies.OfType<ToC_sescene>().Single().maxStage);
+    }
+
     [Fact]
     public void AWinThatTheServerRefusesLeavesTheStage()
     {

@@ -6,7 +6,7 @@ using Zuno.Protocol;
 namespace Zuno.Game;
 
 /// <summary>A play that has ended well, or a snake run, as long as the server hasn't answered. It is on the disk from the win or the crash on;
-/// the next lobby reports it, whatever happened in between.</summary>
+/// the next scene reports it, whatever happened in between.</summary>
 static class UnreportedPlay
 {
     /// <summary>Lower codes are about the login and the program.</summary>

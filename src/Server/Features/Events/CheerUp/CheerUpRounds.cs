@@ -68,8 +68,10 @@ static class CheerUpRounds
         var outcome = player.End(PlayMode.CheerUp, request);
         var state = player.Get<CheerUpState>(outcome.Play.Run);
         var round = outcome.Play.Stage;
-        if (!state.Played.TryGetValue(round, out var played))
-            state.Played.Add(round, played = new CheerUpRoundState());
+        var played = state.Played.GetValueOrDefault(round) ?? new CheerUpRoundState();
+        // The end of a retry that comes when the next set has begun counts in none.
+        if (round <= state.NextRound)
+            state.Played[round] = played;
         // Who ends a round early keeps what it has brought so far.
         played.LastScore = outcome.Score;
         if (state.Total > state.BestTotal)
