@@ -11,7 +11,8 @@ sealed record SnakeHint(string Key, params object[] Arguments)
     static UserData User => GlobalDataManager.UserData;
 
     /// <param name="medals">Those of the run that aren't booked yet.</param>
-    public static SnakeHint? For(int medals = 0)
+    /// <param name="besideGifts">A gift that is ready can be taken where it shows; elsewhere only what is ahead spurs on.</param>
+    public static SnakeHint? For(int medals = 0, bool besideGifts = false)
     {
         var state = SnakeState.Current;
         if (state.OpenGifts.FirstOrDefault() is { } gift)
@@ -19,7 +20,7 @@ sealed record SnakeHint(string Key, params object[] Arguments)
             var (reward, missing) = (GOHelper.GetRewardText(gift.rewardcode), gift.needcakecount - User.userMedal - medals);
             if (missing > 0)
                 return new("MG_SPEECH_GIFT_NEED_MEDAL", missing, reward);
-            if (medals == 0)
+            if (besideGifts)
                 return new(GiftToTake, reward);
         }
         if (state.miniGameTargetRank is not { } target)

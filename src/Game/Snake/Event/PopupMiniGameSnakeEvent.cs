@@ -115,7 +115,7 @@ public sealed class PopupMiniGameSnakeEvent : Popup
         var medals = GlobalDataManager.UserData.userMedal;
         m_giftFreeBadgeObj.Active = State.AdSeconds("AD_MG_GIFT") <= 0;
         m_tradeBadgeObj.Active = !m_giftFreeBadgeObj.Active && State.OpenGifts.Any(gift => gift.needcakecount <= medals);
-        var hint = SnakeHint.For();
+        var hint = SnakeHint.For(besideGifts: true);
         m_startBadgeObj.Show(runs ? hint : null);
         var tween = m_startBadgeObj.Get<PositionTween>()!;
         tween.From = hint is { IsOfGift: true } ? aboveGifts : aboveStart;
