@@ -13,8 +13,15 @@ public static class GuestTrial
     {
         World.Current.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         yield return Wait.Run(LogIn());
-        if (!MasterData.instance.isLoaded)
-            yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+        yield return Wait.Run(LoadContent());
+    }
+
+    /// <summary>Downloads the tables and stage files, unless they are there. Tables without a version came without a download, and so without the stages.</summary>
+    public static IEnumerator<Wait> LoadContent()
+    {
+        var data = MasterData.instance;
+        data.isLoaded &= data.gameDataVersion != null;
+        return data.loadMasterdata(null);
     }
 
     /// <summary>The same for a guest who has played before.</summary>
@@ -23,7 +30,7 @@ public static class GuestTrial
     {
         World.Current.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         yield return Wait.Run(TakeAddresses());
-        yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+        yield return Wait.Run(LoadContent());
         var done = false;
         GameLogin.RequestGuestLogin(key, () => done = true, static () => { });
         yield return Wait.Until(() => done);

@@ -27,7 +27,7 @@ public sealed class StageTrial
         if (OpenPlay != null && NetworkManager.instance.hmac == null)
             yield return Wait.Run(GuestTrial.LogIn());
         if (OpenPlay != null)
-            yield return Wait.Run(MasterData.instance.loadMasterdata(null));
+            yield return Wait.Run(GuestTrial.LoadContent());
         else if (!MasterData.instance.isLoaded)
             PlainTables.Load(ContentFolder);
         if (episode.EndsWith(".txt", StringComparison.Ordinal))
