@@ -1,70 +1,37 @@
 using Zuno.Bench;
 using Zuno.Bench.Days;
 
-if (args is ["cascade"])
+const string sources = "content";
+var content = Path.Combine("build", "content");
+switch (args)
 {
-    CascadeBench.Run(Path.Combine("build", "content"));
-    return 0;
+    case []:
+        StageBench.Run();
+        SnakeBench.Run(content);
+        DrawingBench.Run();
+        CascadeBench.Run(content);
+        ScreensBench.Run(content);
+        LateFrames.RunAsPacked();
+        TableLoading.Run(content);
+        NetworkBench.Run(content);
+        StartBench.Run(content);
+        MemoryBench.Run();
+        break;
+    case ["cascade"]: CascadeBench.Run(content); break;
+    case ["comebacks"]: ComebackBench.Run(content); break;
+    case ["days"]: DaysBench.Run(content); break;
+    case ["frames"]: LateFrames.RunAsPacked(); break;
+    case ["friends"]: FriendPlays.Run(sources, content); break;
+    case ["memory"]: MemoryBench.Run(); break;
+    case ["screens"]: ScreensBench.Run(content); break;
+    case ["snake"]: SnakeBench.Run(content); break;
+    case ["stages"]: StagePlays.Run(sources, "Episode"); break;
+    case ["stages", var name]: StagePlays.Run(sources, name); break;
+    case ["tune", var episode, var stage, var percent]: StageTuning.Run(sources, episode, int.Parse(stage), int.Parse(percent)); break;
+    // What "frames" starts.
+    case ["walk"]: LateFrames.Run(content); break;
+    default:
+        Console.Error.WriteLine("usage: ./bench [cascade | comebacks | days | frames | friends | memory | screens | snake | stages [FILE] | tune FILE STAGE PERCENT]");
+        return 2;
 }
-if (args is ["screens"])
-{
-    ScreensBench.Run(Path.Combine("build", "content"));
-    return 0;
-}
-if (args is ["frames"])
-{
-    LateFrames.RunAsPacked();
-    return 0;
-}
-if (args is ["walk"])
-{
-    LateFrames.Run(Path.Combine("build", "content"));
-    return 0;
-}
-if (args is ["memory"])
-{
-    MemoryBench.Run();
-    return 0;
-}
-if (args is ["stages", ..])
-{
-    StagePlays.Run("content", args.ElementAtOrDefault(1) ?? "Episode");
-    return 0;
-}
-if (args is ["friends"])
-{
-    FriendPlays.Run("content", Path.Combine("build", "content"));
-    return 0;
-}
-if (args is ["tune", var episode, var number, var percent])
-{
-    StageTuning.Run("content", episode, int.Parse(number), int.Parse(percent));
-    return 0;
-}
-if (args is ["days"])
-{
-    DaysBench.Run(Path.Combine("build", "content"));
-    return 0;
-}
-if (args is ["comebacks"])
-{
-    ComebackBench.Run(Path.Combine("build", "content"));
-    return 0;
-}
-if (args is ["snake"])
-{
-    SnakeBench.Run(Path.Combine("build", "content"));
-    return 0;
-}
-var content = Path.Combine(args is [var root] ? root : ".", "build", "content");
-StageBench.Run();
-SnakeBench.Run(content);
-DrawingBench.Run();
-CascadeBench.Run(content);
-ScreensBench.Run(content);
-LateFrames.RunAsPacked();
-TableLoading.Run(content);
-NetworkBench.Run(content);
-StartBench.Run(content);
-MemoryBench.Run();
 return 0;
