@@ -6,7 +6,7 @@ namespace Zuno.Engine;
 public sealed class Figure : ICopied
 {
     const string Idle = "IDLE", IdleGesture = "IDLE2", Life = "LIFE", Appear = "APPEAR", Tapped = "TAP", Voice = "voice";
-    const float ShortestIdle = 8, LongestIdle = 15;
+    const float ShortestIdleSeconds = 8, LongestIdleSeconds = 15;
 
     readonly FigureTrack main = new(), life = new();
     readonly FigureBody body;
@@ -186,7 +186,7 @@ public sealed class Figure : ICopied
         gesture = isGesture;
         arranged = false;
         if (motion.Name == Idle)
-            untilGesture = ShortestIdle + random.NextSingle() * (LongestIdle - ShortestIdle);
+            untilGesture = ShortestIdleSeconds + random.NextSingle() * (LongestIdleSeconds - ShortestIdleSeconds);
         main.Play(motion, loops);
     }
 

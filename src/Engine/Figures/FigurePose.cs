@@ -5,7 +5,7 @@ namespace Zuno.Engine;
 /// <summary>Where each part of one figure is right now, in the drawing's space: x right, y down, degrees clockwise.</summary>
 internal sealed class FigurePose(FigureRig rig)
 {
-    const float LongestStep = 1 / 120f;
+    const float LongestStepSeconds = 1 / 120f;
     // After a longer gap the loose parts hang still instead of catching up.
     const float LongestGap = 0.5f;
 
@@ -106,7 +106,7 @@ internal sealed class FigurePose(FigureRig rig)
         ref var weight = ref weights[part.Index];
         if (!hanging || seconds > LongestGap)
             weight = (target, Vector2.Zero);
-        var steps = (int)MathF.Ceiling(seconds / LongestStep);
+        var steps = (int)MathF.Ceiling(seconds / LongestStepSeconds);
         var w = MathF.Tau * swing.Hz;
         for (var step = 0; step < steps && seconds <= LongestGap; step++)
         {

@@ -50,7 +50,7 @@ public sealed class WindowHost : IDisposable
     /// <summary>The loop of the window library, with our own pace: one frame of the world for each picture, and none to catch up.</summary>
     sealed class WindowGame : Xna.Game
     {
-        const double LongestStep = 0.1;
+        const double LongestStepSeconds = 0.1;
         const double EarlySeconds = 0.002;
 
         readonly WindowHost host;
@@ -136,7 +136,7 @@ public sealed class WindowHost : IDisposable
         void Advance(bool paints)
         {
             var now = Now();
-            var step = last == 0 ? 0 : Math.Min(LongestStep, now - last);
+            var step = last == 0 ? 0 : Math.Min(LongestStepSeconds, now - last);
             var period = 1.0 / host.world.Time.FrameRate;
             due = Math.Max(due + period, now);
             last = now;

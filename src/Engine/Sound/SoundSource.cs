@@ -4,7 +4,7 @@ namespace Zuno.Engine;
 public sealed class SoundSource
 {
     /// <summary>A new scene begins with a long frame, which must not end a sound at once.</summary>
-    const float LongestFadeStep = 0.03f;
+    const float LongestFadeStepSeconds = 0.03f;
 
     readonly SoundPlayer player;
     SoundDevice.Voice? voice;
@@ -160,7 +160,7 @@ public sealed class SoundSource
     /// <summary>Returns false when nothing is heard any more.</summary>
     bool Fade(float seconds)
     {
-        level += fade * Math.Min(seconds, LongestFadeStep);
+        level += fade * Math.Min(seconds, LongestFadeStepSeconds);
         if (level >= 1)
             (level, fade) = (1, 0);
         else if (level <= 0)

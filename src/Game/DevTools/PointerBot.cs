@@ -7,14 +7,14 @@ namespace Zuno.Game;
 public static class PointerBot
 {
     const float CellSeconds = 0.06f;
-    const double Patience = 20;
+    const double PatienceSeconds = 20;
 
     /// <summary>Waits for the board and draws one piece; does nothing when the stage is over or takes no drawing.</summary>
     public static IEnumerator<Wait> PlayTurn()
     {
         var stage = GameManager.instance!.stage;
         var bot = new StageBot(stage, seed: (ulong)stage.statistics.UsedTurnCount);
-        var limit = World.Current.Time.Now + Patience;
+        var limit = World.Current.Time.Now + PatienceSeconds;
         yield return Wait.Until(() => bot.MayDraw || World.Current.Time.Now > limit);
         if (!bot.MayDraw || StageBot.IsOver(stage) || bot.FindRoute() is not { } route)
             yield break;

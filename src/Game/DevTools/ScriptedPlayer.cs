@@ -9,7 +9,7 @@ namespace Zuno.Game;
 /// One step a line; see CONTRIBUTING.md.</summary>
 public sealed class ScriptedPlayer : Component
 {
-    const float Patience = 60;
+    const float PatienceSeconds = 60;
     const float DragSeconds = 0.3f;
     const float LookSeconds = 1;
 
@@ -282,12 +282,12 @@ public sealed class ScriptedPlayer : Component
 
     IEnumerator<Wait> Until(Func<bool> condition, string what)
     {
-        var end = World.Time.RealNow + Patience;
+        var end = World.Time.RealNow + PatienceSeconds;
         while (!condition())
         {
             if (World.Time.RealNow > end)
             {
-                Failure = $"'{what}' didn't come in {Patience} seconds";
+                Failure = $"'{what}' didn't come in {PatienceSeconds} seconds";
                 yield break;
             }
             yield return Wait.NextFrame;

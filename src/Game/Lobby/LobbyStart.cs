@@ -6,7 +6,7 @@ namespace Zuno.Game;
 public sealed class LobbyStart : Component
 {
     /// <summary>The store may take this long behind the loading screen; its prices come later then.</summary>
-    const float LongestStoreWait = 5;
+    const float LongestStoreWaitSeconds = 5;
 
     Routine? running;
 
@@ -21,7 +21,7 @@ public sealed class LobbyStart : Component
 
     IEnumerator<Wait> waitForInit()
     {
-        var end = World.Time.RealNow + LongestStoreWait;
+        var end = World.Time.RealNow + LongestStoreWaitSeconds;
         yield return Wait.Until(() => Purchaser.instance.m_IsInitialized || World.Time.RealNow >= end);
         yield return Wait.EndOfFrame;
         SceneManager.instance.closeLoadingPopup();

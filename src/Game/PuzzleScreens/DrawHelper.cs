@@ -11,7 +11,7 @@ public sealed class DrawHelper : Component, IStagePart
     const float straightWaitTime = 2.5f;
 
     /// <summary>The friend begins to leave.</summary>
-    const float LeavingTime = 2.8f;
+    const float LeavingSeconds = 2.8f;
 
     Stage stage = null!;
     CellMarks marks = null!;
@@ -90,13 +90,13 @@ public sealed class DrawHelper : Component, IStagePart
         LeanIn(place.Cells.Average(cell => stage.board.idxToPosition(cell).X) > 0 ? -1 : 1);
         Head(currentShowingChar).Active = true;
         marks.ShowHint(place.Cells);
-        yield return Wait.Seconds(LeavingTime);
+        yield return Wait.Seconds(LeavingSeconds);
         if (currentShowingChar != Characters.NA)
         {
             SoundManager.instance.PlaySound("game_character_out");
             charOutSoundPlayed = true;
         }
-        yield return Wait.Seconds(showingTime - LeavingTime);
+        yield return Wait.Seconds(showingTime - LeavingSeconds);
         showOffHelper();
     }
 

@@ -10,7 +10,7 @@ public sealed class PassGauge : Component
 {
     const string FillSound = "game_EXP";
     const int Steps = 100;
-    const float StepSeconds = 0.01f, FlightDelay = 0.7f, PulseScale = 1.5f, PulseSeconds = 0.25f;
+    const float StepSeconds = 0.01f, FlightDelaySeconds = 0.7f, PulseScale = 1.5f, PulseSeconds = 0.25f;
 
     public ProgressBar bar_Gauge;
     public ZNLabel txt_Level, txt_Count;
@@ -40,7 +40,7 @@ public sealed class PassGauge : Component
         {
             if (this.Alive() && Object.ActiveInHierarchy)
                 StartRoutine(CorSetZnPointGauge(level, point, points.rewardCount));
-        }, FlightDelay);
+        }, FlightDelaySeconds);
         // Who has filled the whole pass isn't led there.
         return pass.levelReward && level < pass.znpassLevel && pass.znpassLevel <= highest;
     }

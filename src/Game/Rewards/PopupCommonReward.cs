@@ -9,7 +9,7 @@ namespace Zuno.Game;
 /// While it shows something, further rewards wait until it has closed. Friends who came at once step out of their capsules then.</summary>
 public sealed class PopupCommonReward : Popup, IBackKey
 {
-    const float FlightDelay = 0.7f;
+    const float FlightDelaySeconds = 0.7f;
 
     public SceneObject obj_Title, obj_BtnOk, obj_BtnGiftbox, obj_BtnDeco;
     public List<ZNLabel> txt_Titles;
@@ -162,7 +162,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
     {
         obj_znPointGauge.Object.Active = reward.rewardCode.Contains("ZNPOINT", StringComparison.Ordinal);
         if (reward.rewardType == "HEART_FREE_APPLY")
-            PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, start, delay: FlightDelay);
+            PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, start, delay: FlightDelaySeconds);
         else if (reward.rewardType == "ZNPOINT" && obj_znPointGauge.Object.Active)
             leadsToPass = obj_znPointGauge.Show(reward, start);
     }

@@ -14,6 +14,8 @@ static class Lobby
         var lastStage = player.Settings.Value("stage_max");
         var hasNewStages = player.OpenNewStages();
         var notices = Notices(player);
+        // Three stars bring a stage's decoration, too.
+        var hasAllStars = Enumerable.Range(1, lastStage).All(progress.HasDecoration);
         var lobby = new ToC_lounge
         {
             maxClearNewEpOpen = hasNewStages,
@@ -21,8 +23,8 @@ static class Lobby
             maxEpisode = player.Episode(progress.Highest),
             maxStage = progress.Highest,
             maxStageClear = progress.IsCleared(lastStage),
-            completeStageStar = Enumerable.Range(1, lastStage).All(progress.HasDecoration),
-            completeStageDeco = Enumerable.Range(1, lastStage).All(progress.HasDecoration),
+            completeStageStar = hasAllStars,
+            completeStageDeco = hasAllStars,
             curEpisode = player.Episode(progress.Current),
             curStage = progress.Current,
             curCharCode = player.Characters.Playing,

@@ -13,7 +13,7 @@ public sealed class GachaOutcome : Component
     const float CoinSeconds = 1.5f, BreakSeconds = 1.1f, LevelSeconds = 0.6f;
 
     /// <summary>Seconds of a whole bar, for one who stays and for one who passes.</summary>
-    const float SlowBar = 0.6f, QuickBar = 0.15f;
+    const float SlowBarSeconds = 0.6f, QuickBarSeconds = 0.15f;
 
     /// <summary>Figures stand between the panels of the views and the words above them.</summary>
     const int FigureOrder = 10;
@@ -91,7 +91,7 @@ public sealed class GachaOutcome : Component
         obj_BreakMaxEffect.Active = obj_LvUpScore.Active = obj_LvMaxEffect.Active = obj_LvUpEffect.Active = obj_ExpGaugeEndEffect.Active = false;
         obj_ExpGaugeMoveEffect.Active = true;
         ShowOk(false);
-        pb_ExpGauge.SecondsForWhole = passes ? QuickBar : SlowBar;
+        pb_ExpGauge.SecondsForWhole = passes ? QuickBarSeconds : SlowBarSeconds;
         yield return Wait.Run(pb_ExpGauge.Rise(friend, Reach, guard: !passes, lvUpSound: false));
         obj_ExpGaugeMoveEffect.Active = false;
         obj_ExpGaugeEndEffect.Active = true;

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>The box of the day wants more keys. Shows all five with what is in them.</summary>
 public sealed class PopupZnBoxIncomplete : Popup, IBackKey
 {
-    const float CloseDelay = 0.3f;
+    const float CloseDelaySeconds = 0.3f;
     const string Shaking = "box_nomal";
 
     public ZNLabel title, titleShadow, current, max, remainTime;
@@ -26,7 +26,7 @@ public sealed class PopupZnBoxIncomplete : Popup, IBackKey
             steps[i].Show(i, box.boxGrade, MasterData.instance.znBoxDatas[i]);
     }
 
-    public void onOnKay() => PopupManager.instance.Close(Object, CloseDelay);
+    public void onOnKay() => PopupManager.instance.Close(Object, CloseDelaySeconds);
 
     bool IBackKey.ClosesByBackKey() => false;
 

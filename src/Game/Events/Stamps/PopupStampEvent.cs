@@ -9,7 +9,7 @@ namespace Zuno.Game;
 public sealed class PopupStampEvent : Popup
 {
     const float SlideWidth = 420, SlideSeconds = 0.6f;
-    const float BeforeStamps = 0.2f, AfterStamps = 0.7f, BeforeStart = 0.2f;
+    const float BeforeStampsSeconds = 0.2f, AfterStampsSeconds = 0.7f, BeforeStartSeconds = 0.2f;
 
     static readonly Vector2 pageSize = new(520, 700);
 
@@ -178,7 +178,7 @@ public sealed class PopupStampEvent : Popup
             yield break;
         var newStamps = stamped.Count(static entry => entry is not (EventLineData or EventPageData));
         pageReward.Show(page, RowOf(page), missing: newStamps);
-        yield return Wait.Seconds(BeforeStamps);
+        yield return Wait.Seconds(BeforeStampsSeconds);
         foreach (var line in mainPage.Lines)
         {
             line.Object.SetSiblingIndex(int.MaxValue);
@@ -195,7 +195,7 @@ public sealed class PopupStampEvent : Popup
         Advise();
         yield return Wait.Run(pageReward.Fill(page.curValue - newStamps, page.curValue));
         pageReward.Show(page, RowOf(page));
-        yield return Wait.Seconds(AfterStamps);
+        yield return Wait.Seconds(AfterStampsSeconds);
         var rows = stamped.Select(RowOf).OfType<StampQuestData>().ToList();
         PopupManager.instance.Open<PopupStampReward>().Init(rows, () =>
         {
@@ -244,7 +244,7 @@ public sealed class PopupStampEvent : Popup
         }
         StampsEvent.ForgetTaps();
         yield return Wait.Run(Slide(book.page, direction, isSelected: false));
-        yield return Wait.Seconds(BeforeStart);
+        yield return Wait.Seconds(BeforeStartSeconds);
         ShowPage();
         yield return Wait.Run(Stamp());
     }

@@ -7,7 +7,7 @@ namespace Zuno.Game;
 public sealed class LevelBar : Component
 {
     /// <summary>Whoever gains many levels at once doesn't watch each of them as long as a single one.</summary>
-    const float LongestRise = 3;
+    const float LongestRiseSeconds = 3;
 
     public ProgressBar bar_Exp;
     public ZNLabel txt_Level;
@@ -52,7 +52,7 @@ public sealed class LevelBar : Component
     {
         Show(character.tierNo, character.breakCount, character.prevExp);
         var bars = 1 + GOHelper.GetShownLevel(character.exp, character.tierNo) - GOHelper.GetShownLevel(character.prevExp, character.tierNo);
-        return GOHelper.CorCharExpUpProgress(Math.Min(SecondsForWhole, LongestRise / bars), bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
+        return GOHelper.CorCharExpUpProgress(Math.Min(SecondsForWhole, LongestRiseSeconds / bars), bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
             character.prevExp, character.exp, lvUpSound, levelReached, finished, guard);
     }
 }

@@ -9,7 +9,7 @@ public sealed class PopupGhost : Component
     const float LastScale = 0.85f;
 
     /// <summary>A new scene begins with a long frame, which must not end the picture at once.</summary>
-    const float LongestStep = 0.03f;
+    const float LongestStepSeconds = 0.03f;
 
     float passed;
     float lastScale;
@@ -31,7 +31,7 @@ public sealed class PopupGhost : Component
 
     protected override void OnAnimate(float seconds)
     {
-        passed += Math.Min(World.Time.RealStep, LongestStep);
+        passed += Math.Min(World.Time.RealStep, LongestStepSeconds);
         var share = Math.Min(1, passed / Seconds);
         Object.Alpha = 1 - share;
         Object.Scale = new(1 + (lastScale - 1) * share);

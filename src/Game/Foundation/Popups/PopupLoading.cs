@@ -11,7 +11,7 @@ public sealed class PopupLoading : Component
     const float CalmSeconds = 0.35f, FadeSeconds = 0.2f;
 
     /// <summary>A frame in which the scene was loaded doesn't tell that more is to come.</summary>
-    const float LongestStep = 0.03f;
+    const float LongestStepSeconds = 0.03f;
 
     public SceneObject obj_Content;
     public ZNLabel word;
@@ -57,7 +57,7 @@ public sealed class PopupLoading : Component
     {
         if (obj_Content.Alpha >= 1)
             return;
-        shown += Math.Min(World.Time.RealStep, LongestStep);
+        shown += Math.Min(World.Time.RealStep, LongestStepSeconds);
         obj_Content.Alpha = Math.Clamp((shown - CalmSeconds) / FadeSeconds, 0, 1);
     }
 

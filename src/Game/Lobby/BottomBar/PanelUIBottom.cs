@@ -7,7 +7,7 @@ namespace Zuno.Game;
 public sealed class PanelUIBottom : Component, ILobbyPart
 {
     /// <summary>The button that leads on reminds of itself now and then.</summary>
-    const float BreathPause = 4;
+    const float BreathPauseSeconds = 4;
 
     /// <summary>The loading screen has cleared by then.</summary>
     const float ArrivalSeconds = 0.4f;
@@ -64,7 +64,7 @@ public sealed class PanelUIBottom : Component, ILobbyPart
     {
         CancelInvoke();
         Invoke(nameof(Arrive), ArrivalSeconds);
-        Invoke(nameof(Breathe), BreathPause);
+        Invoke(nameof(Breathe), BreathPauseSeconds);
     }
 
     public void Arrive()
@@ -82,7 +82,7 @@ public sealed class PanelUIBottom : Component, ILobbyPart
     public void Breathe()
     {
         ts_StageStart.Restart();
-        Invoke(nameof(Breathe), BreathPause);
+        Invoke(nameof(Breathe), BreathPauseSeconds);
     }
 
     public void ShowStageStartFinger(bool show) => obj_StageStartFinger.Active = show;

@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// <summary>Friends look into the lobby, one after the other: with a remark, a hint that leads somewhere, or a gift.</summary>
 public sealed class BubbleManager : Component, ILobbyPart
 {
-    const float HeadSeconds = 0.3f, FlightDelay = 0.7f;
+    const float HeadSeconds = 0.3f, FlightDelaySeconds = 0.7f;
     const float LabelPlace = 186, WideLabelPlace = 236;
 
     static readonly string[] m_charCodeArr = ["QZ", "QJ", "QW", "QF", "QD", "QX", "QY", "ZX"];
@@ -113,7 +113,7 @@ public sealed class BubbleManager : Component, ILobbyPart
             yield break;
         }
         foreach (var reward in rewards)
-            PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, m_bubbleNormalObj.FindBelow("BubbleBtn")!.WorldPosition, () => isOver = true, FlightDelay);
+            PopupManager.instance.panelUITop?.ShowFlyingIcon(reward.rewardType, m_bubbleNormalObj.FindBelow("BubbleBtn")!.WorldPosition, () => isOver = true, FlightDelaySeconds);
         yield return Wait.Until(() => isOver || PopupManager.instance.panelUITop == null);
     }
 

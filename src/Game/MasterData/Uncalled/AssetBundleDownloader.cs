@@ -9,13 +9,13 @@ public sealed class AssetBundleDownloader : Component
 {
     const string ListAddress = "{0}{1}/{2}/info.json";
     const string Platform = "android";
-    const float Timeout = 60;
+    const float TimeoutSeconds = 60;
 
     /// <param name="missing">Gets the names of the missing bundles, each with its manifest; null when there is no list.</param>
     public IEnumerator<Wait> CheckAssetBundle(string version, Action<List<string>?> missing)
     {
         AsssetBundleInfo? info = null;
-        yield return Wait.Run(TinyWWW.getText(string.Format(ListAddress, ZNBuildHelper.dataLoaderUrl, version, Platform), Timeout, (_, text) =>
+        yield return Wait.Run(TinyWWW.getText(string.Format(ListAddress, ZNBuildHelper.dataLoaderUrl, version, Platform), TimeoutSeconds, (_, text) =>
             info = text == null ? null : PacketJson.Read<AsssetBundleInfo>(Encoding.UTF8.GetBytes(text))));
         missing(info?.files.Where(static file => !IsStored(file)).SelectMany(static file => new[] { file.file, file.file + ".manifest" }).ToList());
     }

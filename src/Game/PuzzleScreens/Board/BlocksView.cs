@@ -8,10 +8,10 @@ namespace Zuno.Game;
 public sealed class BlocksView : Drawable, IStagePart
 {
     /// <summary>Between the faces of a piece that was placed.</summary>
-    const float FaceDelay = 0.04f;
+    const float FaceDelaySeconds = 0.04f;
 
     /// <summary>Between the blocks of a burst row, from left to right.</summary>
-    public const float PopDelay = 0.03f;
+    public const float PopDelaySeconds = 0.03f;
 
     /// <summary>An eater has covered the block by then.</summary>
     const float EatSeconds = 0.3f;
@@ -20,7 +20,7 @@ public sealed class BlocksView : Drawable, IStagePart
     const float HealSeconds = 0.5f;
 
     /// <summary>While the player thinks, one block after the other gives a hop.</summary>
-    const float ShortestRest = 0.8f, LongestRest = 1.5f;
+    const float ShortestRestSeconds = 0.8f, LongestRestSeconds = 1.5f;
 
     readonly List<BlockPicture> pictures = new(IngameDefines.xSize * IngameDefines.ySize);
 
@@ -70,7 +70,7 @@ public sealed class BlocksView : Drawable, IStagePart
         var picture = Of(block);
         picture.Place(Place(at));
         if (picture.Plain != null)
-            picture.PlayAfter(FaceDelay * stage.drawing.drawingBlocks.IndexOf(block), BlockAnimationState.BORN);
+            picture.PlayAfter(FaceDelaySeconds * stage.drawing.drawingBlocks.IndexOf(block), BlockAnimationState.BORN);
     }
 
     public void BlockMoved(Block block, CellPos to, float seconds, bool moveAnim, bool changeDepth)
@@ -120,7 +120,7 @@ public sealed class BlocksView : Drawable, IStagePart
     public void BlockAnimated(Block block, BlockAnimationState state, bool queued)
     {
         if (state == BlockAnimationState.POP && stage.gameState == GameState.GS_BURST && block.Cell is { } cell)
-            Of(block).PlayAfter(PopDelay * cell.x, state);
+            Of(block).PlayAfter(PopDelaySeconds * cell.x, state);
         else
             Of(block).Play(state, queued);
     }
@@ -231,7 +231,7 @@ public sealed class BlocksView : Drawable, IStagePart
 
     void LetOneHop()
     {
-        untilHop = ShortestRest + (LongestRest - ShortestRest) * World.LooksRandom.NextSingle();
+        untilHop = ShortestRestSeconds + (LongestRestSeconds - ShortestRestSeconds) * World.LooksRandom.NextSingle();
         if (pictures.Count == 0 || stage is not { gameState: GameState.GS_PLAY })
             return;
         var first = World.LooksRandom.Next(pictures.Count);

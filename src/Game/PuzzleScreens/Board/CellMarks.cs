@@ -12,7 +12,7 @@ public sealed class CellMarks : Drawable, IStagePart
     const float FlashHalf = 0.25f, FlashAlpha = 0.7f;
 
     /// <summary>The middle cell flashes first, then its sides, then the corners.</summary>
-    const float FirstFlash = 0.1f, NextFlash = 0.15f;
+    const float FirstFlashSeconds = 0.1f, NextFlashSeconds = 0.15f;
 
     readonly List<CellPos> hinted = [], spaces = [];
     readonly List<(CellPos Cell, float Age)> flashes = [];
@@ -56,7 +56,7 @@ public sealed class CellMarks : Drawable, IStagePart
             for (var y = at.Y - 1; y <= at.Y + 1; y++)
             {
                 if (!stage.board.isEmptyCell(x, y))
-                    flashes.Add((new(x, y), -FirstFlash - NextFlash * (Math.Abs(x - at.X) + Math.Abs(y - at.Y))));
+                    flashes.Add((new(x, y), -FirstFlashSeconds - NextFlashSeconds * (Math.Abs(x - at.X) + Math.Abs(y - at.Y))));
             }
         }
     }

@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// <summary>Lamps at the ends of rows, and UFOs that hang beside them.</summary>
 public sealed class RowTargets : Component, IStagePart
 {
-    const float LampStay = 3;
+    const float LampStaySeconds = 3;
     const float LightDelay = 1, LightSeconds = 0.7f;
     const float UfoDelay = 0.5f, UfoSeconds = 1, UfoMoveSeconds = 0.5f;
 
@@ -83,7 +83,7 @@ public sealed class RowTargets : Component, IStagePart
     {
         var place = shown.WorldPosition;
         shown.Get<EffectView>()!.Play(lamp.Hp > 0 ? "Gimmick_light_steel" : "Gimmick_light");
-        stage.Clock.After(LampStay, shown.Destroy);
+        stage.Clock.After(LampStaySeconds, shown.Destroy);
         if (lamp.Hp > 0)
             return;
         stage.Clock.After(LightDelay, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad, arrived: GainEffects.MissionFrameEffect)!

@@ -45,7 +45,7 @@ public sealed class BurstEffects : Component, IStagePart
     {
         var place = stage.board.idxToPosition(at);
         if (NameOf(block, seq) is { } name)
-            effects.Play(name, place, delay: seq == EN_BSTSQ.SINGLE ? BlocksView.PopDelay * at.X : 0);
+            effects.Play(name, place, delay: seq == EN_BSTSQ.SINGLE ? BlocksView.PopDelaySeconds * at.X : 0);
         if (block.dolKind == EN_DOL.COIN_BOX)
             effects.PlayGain("Block_coinbox_pop", place, $"+{stage.start.StartValue("coinblock_value")}");
         if (stage.goal == EN_CND.SUPERSCORE && score >= 0)

@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// <summary>The displays of a won stage and of one whose time is over, up to the report of its end.</summary>
 public sealed class EndEffects : Component, IStagePart
 {
-    const float BonusMusicDelay = 1.9f;
+    const float BonusMusicDelaySeconds = 1.9f;
     const float CoinSeconds = 0.6f, CoinPause = 0.1f;
     const int CoinBullets = 3;
 
@@ -19,7 +19,7 @@ public sealed class EndEffects : Component, IStagePart
     public void LastBonusBegins(int turns)
     {
         SoundManager.instance.StopBGM();
-        Invoke(nameof(playBonusBGM), BonusMusicDelay);
+        Invoke(nameof(playBonusBGM), BonusMusicDelaySeconds);
         // GIMO presents it, unless he is still praising the empty board.
         EffectHelper.Replay("LastBonus_txt_pivot")!.Find("host")!.Active = !World.FindActive<GoodJob>()!.IsHere;
         ShowNewPieces(turns);

@@ -105,7 +105,7 @@ public sealed class GainEffects : Component, IStagePart
         if (icon == "" || stage.start.Tutorial)
             return;
         mission.Await();
-        stage.Clock.After(BlocksView.PopDelay * from.X, () => FlyToMission(icon, stage.board.idxToPosition(from)));
+        stage.Clock.After(BlocksView.PopDelaySeconds * from.X, () => FlyToMission(icon, stage.board.idxToPosition(from)));
     }
 
     void FlyToMission(string icon, Vector2 place)

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>Boosters at the start, and items in play.</summary>
 public sealed class ItemEffects : Component, IStagePart
 {
-    const float MarkDelay = 0.5f;
+    const float MarkDelaySeconds = 0.5f;
 
     static readonly string[] amounts = ["Bubble/Num_3", "Num_3 (1)"];
 
@@ -80,7 +80,7 @@ public sealed class ItemEffects : Component, IStagePart
     public void ColorBombMarks(Block block)
     {
         if (block.Cell is { } cell)
-            marked[block] = effects.Play("ColorBomb_Block_effect", stage.board.idxToPosition(cell.Pos), MarkDelay);
+            marked[block] = effects.Play("ColorBomb_Block_effect", stage.board.idxToPosition(cell.Pos), MarkDelaySeconds);
     }
 
     public void ColorBombShown(bool active)

@@ -11,8 +11,8 @@ public sealed class ClearFailScreen : Component
 {
     const float CharacterSize = 0.6f, FailCharacterSize = 0.8f;
     const int CharacterOrder = 21;
-    const float BarDelay = 0.5f, BarSeconds = 0.6f, ClearMusicDelay = 2;
-    const float FailDelay = 1.5f, NoSpaceDelay = 0.5f, FailSeconds = 4;
+    const float BarDelaySeconds = 0.5f, BarSeconds = 0.6f, ClearMusicDelaySeconds = 2;
+    const float FailDelaySeconds = 1.5f, NoSpaceDelaySeconds = 0.5f, FailSeconds = 4;
 
     const string Disbelief = "game_fail_zero";
 
@@ -57,7 +57,7 @@ public sealed class ClearFailScreen : Component
         // The fanfare has a key and a pace of its own.
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("fanfare_mission_clear");
-        Invoke(nameof(PlayClearBGM), ClearMusicDelay);
+        Invoke(nameof(PlayClearBGM), ClearMusicDelaySeconds);
         setCharacter(buddy);
         setLevelExp(buddy);
         StartRoutine(ExpBarAnimation(buddy));
@@ -123,13 +123,13 @@ public sealed class ClearFailScreen : Component
     {
         SoundManager.instance.PlaySound(Disbelief, delay: 1.7f);
         character = Stand("C_VZ01_001", failCharacterPos, Vector2.Zero, FailCharacterSize);
-        yield return Wait.Seconds(FailDelay);
+        yield return Wait.Seconds(FailDelaySeconds);
         character.Play("FAIL", loop: true);
     }
 
     IEnumerator<Wait> ProcessNoSpace(string words)
     {
-        yield return Wait.Seconds(NoSpaceDelay);
+        yield return Wait.Seconds(NoSpaceDelaySeconds);
         SoundManager.instance.PlaySound("game_fail_block_drop");
         fail_NoSpace.Active = true;
         img_TextComment.Atlas = World.Resources.FindAtlas($"ingametext_{Localizer.instance.getCurrentLocale()}");
@@ -168,7 +168,7 @@ public sealed class ClearFailScreen : Component
 
     IEnumerator<Wait> ExpBarAnimation(CharacterData buddy)
     {
-        yield return Wait.Seconds(BarDelay);
+        yield return Wait.Seconds(BarDelaySeconds);
         var before = GOHelper.GetShownLevel(buddy.prevExp, buddy.tierNo);
         yield return Wait.Run(levelBar.Rise(buddy, level =>
         {

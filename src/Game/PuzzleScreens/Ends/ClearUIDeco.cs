@@ -10,7 +10,7 @@ public sealed class ClearUIDeco : Component
 
     /// <summary>Here one has left the strip at the left, and comes in again at the right.</summary>
     const float LeftEnd = -2.5f * Step;
-    const float MoveDelay = 1;
+    const float MoveDelaySeconds = 1;
 
     /// <summary>So many stand side by side; more wander by.</summary>
     const int Standing = 3;
@@ -43,7 +43,7 @@ public sealed class ClearUIDeco : Component
                 ShowNext(m_decoList[i]);
         }
         if (wanders)
-            Invoke(nameof(InvokeMove), MoveDelay);
+            Invoke(nameof(InvokeMove), MoveDelaySeconds);
     }
 
     public void InvokeMove() => m_isMove = true;

@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// <summary>Leads from the last turn of a play, won or lost, to the screen that closes it.</summary>
 public sealed class StageEnding : Component, IStagePart
 {
-    const float FailMusicDelay = 1.5f;
+    const float FailMusicDelaySeconds = 1.5f;
 
     Stage stage = null!;
     ClearFailScreen CFScreen = null!;
@@ -41,7 +41,7 @@ public sealed class StageEnding : Component, IStagePart
         PopupBuyItem.InActivePopup();
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("ui_game_fail");
-        Invoke(nameof(PlayFailBGM), FailMusicDelay);
+        Invoke(nameof(PlayFailBGM), FailMusicDelaySeconds);
         // That the time of a super score is over has been told already.
         if (stage.ends.endReason == EndReason.NoTime)
             OfferContinue(reason);

@@ -8,7 +8,7 @@ namespace Zuno.Game;
 public sealed class BottomUIChallenge : Component, IStagePart
 {
     const string Counting = "cl_gauge_count", Celebrating = "cl_fever_loop";
-    const float SecondMusicDelay = 0.3f;
+    const float SecondMusicDelaySeconds = 0.3f;
 
     /// <summary>In front of the bar.</summary>
     const int FriendsOrder = 6;
@@ -43,7 +43,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
         if (stage.start.IsCheerUpStage)
         {
             sounds.PlayBGM("bgm_cheerup_MFX", repeat: false);
-            Invoke(nameof(InvokeCheerUpFeverBGM), SecondMusicDelay);
+            Invoke(nameof(InvokeCheerUpFeverBGM), SecondMusicDelaySeconds);
         }
         else
         {

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>What the guided tour gives at its end, on a board.</summary>
 public sealed class TourPresents : Component
 {
-    const float FlightDelay = 0.7f;
+    const float FlightDelaySeconds = 0.7f;
 
     public List<RewardSlot> m_slots;
 
@@ -34,7 +34,7 @@ public sealed class TourPresents : Component
         for (var i = 0; i < presents.Count; i++)
         {
             if (presents[i].rewardType == "HEART_FREE_APPLY")
-                PopupManager.instance.panelUITop?.ShowFlyingIcon(presents[i].rewardType, m_slots[i].Object.WorldPosition, delay: FlightDelay);
+                PopupManager.instance.panelUITop?.ShowFlyingIcon(presents[i].rewardType, m_slots[i].Object.WorldPosition, delay: FlightDelaySeconds);
         }
     }
 }
