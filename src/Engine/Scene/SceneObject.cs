@@ -10,7 +10,6 @@ public sealed class SceneObject
     readonly Placement placement;
     bool active = true;
     int layer;
-    float alpha = 1;
 
     public SceneObject(string name, SceneObject? parent = null)
     {
@@ -57,11 +56,7 @@ public sealed class SceneObject
     public World? World { get; private set; }
 
     /// <summary>Opacity of everything in and below this object.</summary>
-    public float Alpha
-    {
-        get => alpha;
-        set => alpha = value;
-    }
+    public float Alpha { get; set; } = 1;
 
     /// <summary>The render layer; higher ones cover lower ones.</summary>
     public int Layer

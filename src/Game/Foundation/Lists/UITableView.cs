@@ -4,7 +4,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>A long list that scrolls up and down. It makes its cells page by page as the player gets near them, and keeps them to be filled again:
-/// <code>&lt;table name="TB_Mails" field="tb_Mails" size="520 700" cells="item/MailRow" cellItemHeight="128" fill="ShowMail"/&gt;</code>
+/// <code>&lt;table name="TB_Gifts" field="obj_GiftTable" size="538 584" cells="item/GiftBoxItem" cellItemHeight="118" fill="ShowMail"/&gt;</code>
 /// The screen calls <see cref="SetCellCount"/>, and its fill method shows the data of an index in a cell. A child "NoData" shows while the list is empty.</summary>
 public sealed class UITableView : Component
 {
@@ -210,8 +210,7 @@ public sealed class UITableView : Component
         if (scrollView == null)
             return;
         scrollView.Content = new(-Size.X / 2, FromBottom ? -Size.Y / 2 : Size.Y / 2 - Height, Size.X, Height);
-        if (Object.Find("NoData") is { } noData)
-            noData.Active = cellCount == 0;
+        Object.Find("NoData")?.Active = cellCount == 0;
     }
 
     Vector2 PlaceOf(int index) => new(
