@@ -52,9 +52,6 @@ public sealed class Figure : ICopied
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Units a second by which a walking figure is to be moved to the right.</summary>
-    public float WalkSpeed => main.Motion?.Speed ?? 0;
-
     /// <summary>Whether it breathes and blinks.</summary>
     public bool Lives { get; set; } = true;
 

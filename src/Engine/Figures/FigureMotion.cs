@@ -26,7 +26,6 @@ internal sealed class FigureMotion
         var beat = (float?)data["beat"] ?? 1;
         Length = ((float?)data["length"] ?? throw new FormatException($"{name} has no length")) * beat;
         Loops = (bool?)data["loop"] ?? false;
-        Speed = (float?)data["speed"] ?? 0;
         Events = [.. ReadEvents((string?)data["events"] ?? "", beat)];
         var (ownLines, ownChannels) = (new List<Line>(), new List<Channel>());
         foreach (var (key, value) in data)
@@ -45,9 +44,6 @@ internal sealed class FigureMotion
     public float Length { get; }
 
     public bool Loops { get; }
-
-    /// <summary>Units a second by which the owner moves the figure to the right.</summary>
-    public float Speed { get; }
 
     public (float Time, string Name)[] Events { get; }
 

@@ -8,7 +8,6 @@ sealed class Refusal(int code, string details = "", string? text = null) : Excep
 {
     public const int LoggedOut = 20001;
     public const int NoHeartMail = 21014;
-    public const int NotOpen = 22102;
     public const int DrawFailed = 24021;
     public const int AlreadyGranted = 25009;
     public const int SnakeOver = 26001;
