@@ -54,8 +54,7 @@ public sealed class ColorTween : ObjectTween
     protected override void Show(float share)
     {
         shown ??= this.Get<Drawable>();
-        if (shown != null)
-            shown.Color = Color.Lerp(From, To, share);
+        shown?.Color = Color.Lerp(From, To, share);
     }
 }
 

@@ -52,8 +52,7 @@ public sealed class SoundSource
         set
         {
             position = value;
-            if (voice != null)
-                voice.Position = value;
+            voice?.Position = value;
         }
     }
 

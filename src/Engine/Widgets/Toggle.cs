@@ -40,9 +40,7 @@ public sealed class Toggle : Button
 
     void Show()
     {
-        if (On != null)
-            On.Active = IsOn;
-        if (Off != null)
-            Off.Active = !IsOn;
+        On?.Active = IsOn;
+        Off?.Active = !IsOn;
     }
 }

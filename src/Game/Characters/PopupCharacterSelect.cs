@@ -49,8 +49,7 @@ public sealed class PopupCharacterSelect : Popup
     void Relieve(int slot, CharacterData? playing)
     {
         var code = playing?.charCode ?? m_selectCharData.charCode;
-        if (CharacterSceneManager.characterList?.list_Buddy.GetValueOrDefault(code) is { } owned)
-            owned.newFlag = 0;
+        CharacterSceneManager.characterList?.list_Buddy.GetValueOrDefault(code)?.newFlag = 0;
         TeamSlots.Playing = GlobalDataManager.UserData.userCharCode = code;
         Place(slot);
     }

@@ -23,8 +23,7 @@ public sealed class AdButton : Component
         watch.SpriteName = ready ? "img_btn_watch" : "img_btn_watch_BW";
         wait.Active = !ready;
         free?.Active = ready;
-        if (button.Get<ScaleTween>() is { } pulse)
-            pulse.Enabled = ready;
+        button.Get<ScaleTween>()?.Enabled = ready;
         if (!ready)
             txt_Wait.CountDown(seconds, over: SetAdBtn);
     }

@@ -148,8 +148,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     public void UpdateStageStar(int star)
     {
-        if (PlayState.Now.curStageData is { } stage)
-            stage.star = star;
+        PlayState.Now.curStageData?.star = star;
     }
 
     public bool isExistFriend(string snsId) => snsId != "" && list_SNSFriendInfo.Exists(friend => friend.snsId == snsId);

@@ -107,8 +107,7 @@ public sealed class TitleLogin : Component
 
     protected override void OnDestroyed()
     {
-        if (NetworkManager.peekInstance is { } network)
-            network.onRequestError -= NoteRefusal;
+        NetworkManager.peekInstance?.onRequestError -= NoteRefusal;
     }
 
     /// <summary>A connection can come back by itself, a refused account can't: it isn't tried again without being asked for.</summary>

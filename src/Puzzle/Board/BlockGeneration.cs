@@ -143,8 +143,7 @@ public sealed class BlockGeneration(Stage stage)
         while (true)
         {
             var cell = board.cells[x, y];
-            if (cell.block != null)
-                cell.block.ignoreFirm = false;
+            cell.block?.ignoreFirm = false;
             cell.dolID = board.NextTempId();
             if (IsFallingPart(x - 1, y, id))
                 MakeCapsuleBoxSingleDolFirm(x - 1, y);

@@ -42,8 +42,7 @@ public sealed class CellInfo(Board board, int x, int y)
             if (lying != null && lying.Cell == this)
                 lying.Cell = null;
             lying = value;
-            if (value != null)
-                value.Cell = this;
+            value?.Cell = this;
         }
     }
 

@@ -302,16 +302,14 @@ public sealed class PopupManager : Singleton<PopupManager>
             loading.Init();
             World.Drawing.ShowWhenRead(loading.Object);
         }
-        if (loading != null)
-            loading.Object.Active = true;
+        loading?.Object.Active = true;
         return loading?.Object;
     }
 
     SceneObject? OpenWait()
     {
         wait ??= PopupFactory.Create(nameof(PopupWait), frontPanel);
-        if (wait != null)
-            wait.Active = true;
+        wait?.Active = true;
         return wait;
     }
 

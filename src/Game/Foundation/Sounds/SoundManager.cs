@@ -121,16 +121,14 @@ public sealed partial class SoundManager : Singleton<SoundManager>
 
     public void SetBGMTime(float seconds)
     {
-        if (currentBGM != null)
-            currentBGM.Position = seconds;
+        currentBGM?.Position = seconds;
     }
 
     public float GetBGMVolume() => currentBGM?.Volume ?? 0;
 
     public void SetBGMVolume(float volume)
     {
-        if (currentBGM != null)
-            currentBGM.Volume = volume;
+        currentBGM?.Volume = volume;
     }
 
     public void setSfxEnable(bool enable)

@@ -10,7 +10,6 @@ public sealed class LabelClick : Component
 
     protected override void OnCreated()
     {
-        if (this.Get<HitArea>() is { } area)
-            area.Clicked += () => onclick?.Invoke(this.Get<Label>()?.LinkAt(World.Input.Position));
+        this.Get<HitArea>()?.Clicked += () => onclick?.Invoke(this.Get<Label>()?.LinkAt(World.Input.Position));
     }
 }

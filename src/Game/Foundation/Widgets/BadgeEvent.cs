@@ -42,8 +42,7 @@ public sealed class BadgeEvent : Component
         Object.Active = type != GoodsBadgeType.NONE;
         if (type == GoodsBadgeType.NONE)
             return;
-        if (obj_LimitParticle != null)
-            obj_LimitParticle.Active = type == GoodsBadgeType.LIMIT;
+        obj_LimitParticle?.Active = type == GoodsBadgeType.LIMIT;
         if (!looks.TryGetValue(type, out var look))
             return;
         txt_Badge.usingStrTable = look.Key != null;

@@ -30,8 +30,7 @@ public sealed class ZNSpriteAnimation : Component
 
     public void SetAtlas(string atlas)
     {
-        if (this.Get<SpriteView>() is { } view)
-            view.Atlas = World.Resources.FindAtlas(atlas);
+        this.Get<SpriteView>()?.Atlas = World.Resources.FindAtlas(atlas);
     }
 
     /// <param name="animEnd">Called when a sequence that isn't repeated has ended.</param>

@@ -50,8 +50,7 @@ public sealed class SaleMark : Component
 
     protected override void OnDestroyed()
     {
-        if (PopupManager.peekInstance is { } popups)
-            popups.StackChanged -= MakeRoom;
+        PopupManager.peekInstance?.StackChanged -= MakeRoom;
     }
 
     /// <summary>The bubble would lie over the title of a popup.</summary>

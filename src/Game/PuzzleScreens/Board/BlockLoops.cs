@@ -31,8 +31,7 @@ sealed class BlockLoops(BoardEffects effects)
             picture.LoopName = wanted;
             picture.Loop = wanted == null ? null : effects.Play(wanted, picture.Position);
         }
-        if (picture.Loop is { } loop)
-            loop.Place = Matrix3x2.CreateScale(picture.Scale) * Matrix3x2.CreateTranslation(picture.Position);
+        picture.Loop?.Place = Matrix3x2.CreateScale(picture.Scale) * Matrix3x2.CreateTranslation(picture.Position);
     }
 
     public void Stop(BlockPicture picture)

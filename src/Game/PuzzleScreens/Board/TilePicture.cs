@@ -52,8 +52,7 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     /// <summary>Shows or hides a layer of the effect that goes on here.</summary>
     public void ShowLayer(string path, bool shown)
     {
-        if (loop?.Find(path) is { } layer)
-            layer.Shown = shown;
+        loop?.Find(path)?.Shown = shown;
     }
 
     public void PlayLoop(string state) => loop?.Play(state);

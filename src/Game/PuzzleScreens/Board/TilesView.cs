@@ -48,8 +48,7 @@ public sealed class TilesView : Drawable, IStagePart
 
     public void TowerLoaded(Tile tower, bool loaded)
     {
-        if (Of(tower) is { } picture)
-            picture.ShowsChild = loaded;
+        Of(tower)?.ShowsChild = loaded;
     }
 
     public void ThunderTowerCharged(Tile tower) => Of(tower)?.ShowLayer("Step02_Lineclear", true);

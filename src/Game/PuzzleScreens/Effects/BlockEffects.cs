@@ -90,8 +90,7 @@ public sealed class BlockEffects : Component, IStagePart
             return;
         for (var i = 1; i <= MetalStrength; i++)
         {
-            if (effect.Find($"Particle_spake0{i}") is { } layer)
-                layer.Shown = i == plate;
+            effect.Find($"Particle_spake0{i}")?.Shown = i == plate;
         }
     }
 }

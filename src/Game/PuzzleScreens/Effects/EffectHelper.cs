@@ -28,8 +28,7 @@ public static class EffectHelper
     public static SceneObject? getEffectPreset(string effectName)
     {
         var preset = World.Current.State<Presets>().ByName.GetValueOrDefault(effectName);
-        if (preset != null)
-            preset.Active = true;
+        preset?.Active = true;
         return preset;
     }
 

@@ -128,8 +128,7 @@ public sealed class GainEffects : Component, IStagePart
 
     public static void MissionFrameEffect()
     {
-        if (EffectHelper.Replay("missionGetCommon") is { } card)
-            card.WorldPosition = StagePlaces.MissionCard;
+        EffectHelper.Replay("missionGetCommon")?.WorldPosition = StagePlaces.MissionCard;
     }
 
     /// <summary>Time that comes too late doesn't count.</summary>

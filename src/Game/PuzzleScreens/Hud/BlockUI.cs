@@ -168,8 +168,7 @@ public sealed class BlockUI : Component, IStagePart
     {
         if (number == null)
         {
-            if (turnChaNotEnough != null)
-                turnChaNotEnough.Active = false;
+            turnChaNotEnough?.Active = false;
             return;
         }
         var first = turnChaNotEnough is not { Active: true };

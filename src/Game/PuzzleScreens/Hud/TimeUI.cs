@@ -51,15 +51,13 @@ public sealed class TimeUI : Component, IStagePart
         obj_TimeRed.Active = true;
         SoundManager.instance.PlaySound("ui_time_alert");
         redFrame ??= EffectHelper.getEffectPreset(RedFrame);
-        if (redFrame != null)
-            redFrame.Active = true;
+        redFrame?.Active = true;
     }
 
     void HideObjTimeRed()
     {
         txt_Time.Fill = calm;
         obj_TimeRed.Active = false;
-        if (redFrame != null)
-            redFrame.Active = false;
+        redFrame?.Active = false;
     }
 }

@@ -101,15 +101,13 @@ public sealed class PopupGoods : Popup, IBackKey
 
     protected override void OnShown()
     {
-        if (PopupManager.instance.panelUITop is { } bar)
-            bar.SaleEnded += EndBonusEvent;
+        PopupManager.instance.panelUITop?.SaleEnded += EndBonusEvent;
     }
 
     protected override void OnHidden()
     {
         base.OnHidden();
-        if (PopupManager.instance.panelUITop is { } bar)
-            bar.SaleEnded -= EndBonusEvent;
+        PopupManager.instance.panelUITop?.SaleEnded -= EndBonusEvent;
     }
 
     void ChangeTab(GoodsTableType tab)

@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>A ranked challenge over up to five stages: the player's scores, and how everybody stands. It shows <see cref="RankedChallengeState.Now.challengeResponse"/>.</summary>
+/// <summary>A ranked challenge over up to five stages: the player's scores, and how everybody stands. It shows <see cref="RankedChallengeState.challengeResponse"/>.</summary>
 public sealed class ChallengeUI : Component
 {
     public ZNLabel remainTimeLabel;
