@@ -114,6 +114,24 @@ public sealed class PopupCharacterDetail : Popup
 
     public void Clicked_NextChar() => Turn(1);
 
+    /// <summary>Shows what the record of the character tells now.</summary>
+    public void Set_Info()
+    {
+        txt_Name.SetKey(Row.charcode);
+        txt_Star.SetLiteral($"{Row.tier}");
+        obj_btnOk.Active = m_parentPopup != CharDetailParentPopup.NONE;
+        btn_Use.Object.Active = !obj_btnOk.Active;
+        MasterData.instance.setSkillData(txt_Skill, Row.charcode, Owned?.breakCount ?? 0);
+        obj_Tip.Active = Owned != null;
+        btn_Potion.Active = Owned is { IsFullyGrown: false };
+        obj_LevelLock.Active = Owned is { IsBreakDue: true };
+        Paint(m_level.txt_Exp, obj_LevelLock.Active ? due : plain);
+        if (Owned is { } owned)
+            ShowOwned(owned);
+        else
+            ShowMissing();
+    }
+
     public override void onPopupClose(bool byBackKey) => m_levelUpCallBack = null;
 
     void Show(Dictionary<string, CharacterData> buddies, List<CharInfoData> rows, List<ItemStateData> potions, int first, CharDetailParentPopup parent)
@@ -142,24 +160,6 @@ public sealed class PopupCharacterDetail : Popup
         btn_PrevDisable.Active = index <= 0;
         btn_NextEnable.Active = index < list_CharInfo.Count - 1;
         btn_NextDisable.Active = !btn_NextEnable.Active;
-    }
-
-    /// <summary>Shows what the record of the character tells now.</summary>
-    public void Set_Info()
-    {
-        txt_Name.SetKey(Row.charcode);
-        txt_Star.SetLiteral($"{Row.tier}");
-        obj_btnOk.Active = m_parentPopup != CharDetailParentPopup.NONE;
-        btn_Use.Object.Active = !obj_btnOk.Active;
-        MasterData.instance.setSkillData(txt_Skill, Row.charcode, Owned?.breakCount ?? 0);
-        obj_Tip.Active = Owned != null;
-        btn_Potion.Active = Owned is { IsFullyGrown: false };
-        obj_LevelLock.Active = Owned is { IsBreakDue: true };
-        Paint(m_level.txt_Exp, obj_LevelLock.Active ? due : plain);
-        if (Owned is { } owned)
-            ShowOwned(owned);
-        else
-            ShowMissing();
     }
 
     void ShowOwned(CharacterData owned)
