@@ -15,21 +15,25 @@ static class ItemLesson
         if (TutorialManager.showTutorialPopup(Type2AppearType.AFTER_START, manager.highlightObj) is not { } lesson)
             yield break;
         yield return lesson.waitForTutorEnd();
+        var items = manager.World.FindActive<BottomUI>()!.btns.FindAll(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.Code));
+        if (items.Count == 0)
+        {
+            stage.pausing.AllowInput();
+            yield break;
+        }
         stage.drawing.ResetDraw();
         stage.drawing.inputStatus = IN_STAT.BLOCK;
-        Show(manager, true);
+        Show(manager, items, true);
         // Another item or a pause ends it too.
         yield return Wait.Until(() => stage.drawing.inputStatus != IN_STAT.BLOCK || stage.gameState != GameState.GS_PLAY);
-        Show(manager, false);
+        Show(manager, items, false);
     }
 
-    static void Show(GameManager manager, bool isShown)
+    static void Show(GameManager manager, List<ItemButton> items, bool isShown)
     {
         manager.dimmed.setDimmedMode(isShown);
-        foreach (var item in manager.World.FindActive<BottomUI>()?.btns ?? [])
+        foreach (var item in items)
         {
-            if (!TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.Code))
-                continue;
             if (isShown)
                 PointAt(item.Object);
             else

@@ -60,6 +60,17 @@ public class LessonTests
         Assert.Equal(4, play.Stage.statistics.RemainTurnCount);
     }
 
+    [Fact]
+    public void AnItemThatIsNotThereHoldsNobody()
+    {
+        const int rainbow = 23;
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, $"{rainbow}");
+        play.Host.Until(() => play.Host.Shows(nameof(TutorType2)));
+        play.Host.Listen();
+        play.Draw();
+        Assert.Equal(1, play.Stage.statistics.UsedTurnCount);
+    }
+
     /// <summary>Whoever closes a start popup and plays something else finds the lent booster again.</summary>
     [Fact]
     public void ALessonIsOverWithItsOwnStage()
