@@ -4,7 +4,7 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>PUMO wakes a stone that is full of crystals: one draw or nine for amethysts, and a special gift for enough of them.</summary>
+/// <summary>A stone is full of crystals, and the friend who is its top prize waits beside it: one draw or nine for amethysts, and a special gift for enough of them.</summary>
 public sealed class PopupAmethystGacha : Popup
 {
     const float DrawSeconds = 4;
@@ -13,7 +13,7 @@ public sealed class PopupAmethystGacha : Popup
     static readonly Color smallEdge = Color.Parse("#41E5DFFF"), largeEdge = Color.Parse("#FFF86DFF"), specialEdge = Color.Parse("#11315EFF");
 
     public SceneObject ani_Body, ani_Special, obj_FullEffect;
-    public FigureView sp_Wizard;
+    public FigureView topPrize;
     public ZNLabel txt_Timer, txt_SpecialDesc, txt_Gauge, txt_SpecialCount, txt_x1Count, txt_x1Price, txt_x9Count, txt_x9Price;
     public ProgressBar prg_Gauge;
     public SpriteView img_Gauge, img_SpecialIconBg, img_SpecialIcon, img_x1IconBg, img_x1Icon, img_x9IconBg, img_x9Icon;
@@ -35,6 +35,8 @@ public sealed class PopupAmethystGacha : Popup
         ShowDraw(LargeDraw, txt_x9Count, txt_x9Price, img_x9Icon, img_x9IconBg, largeEdge);
         txt_SpecialDesc.SetKey("AG_SPECIAL_RWD_DESC", Prices["AG_SPECIAL_REWARD_COUNT"].ag_value);
         GOHelper.SetButtonIcon(img_SpecialIcon, img_SpecialIconBg, specialEdge, Prices[Special].costtype, Prices[Special].costcode, enable: true);
+        if (MasterData.instance.GetAmethystGachaData(eventCode).Find(static row => row is { best_reward: 1, resulttype: "CHAR" }) is { } best)
+            GOHelper.SetCharacter(topPrize, best.resultcode);
         ani_Body.Get<Animator>()!.Play("Idle");
         SetGauge(scene.gettingCount, scene.gettingMax, scene.specialCount, scene.specialMax);
         if (scene.rmnTime > 0)

@@ -20,7 +20,7 @@ static class WavePartyEvent
         {
             Text = static _ => new("WE_ICN"),
             IsComplete = static lobby => lobby.waveEventData!.completeFlag,
-            Icon = static lobby => (EventAtlas.Of(lobby.waveEventData!.eventCode, "WE_ATLAS", "wave", "floating"), "floating_icon"),
+            Icon = static lobby => IconOf(lobby.waveEventData!.eventCode),
             Finish = LetTheGuestSpeak,
             SeenPart = SpeechBubble,
         },
@@ -46,6 +46,9 @@ static class WavePartyEvent
         if (Guests(eventCode) is [.., var last])
             GOHelper.SetCharacter(figure, last);
     }
+
+    static (BundlePath Atlas, string Sprite) IconOf(string eventCode) =>
+        (EventAtlas.Of(eventCode, "WE_ATLAS", "wave", "floating"), Data.Settings.FindEventText(eventCode, "WE_FLOATING_ICON") ?? "floating_icon");
 
     /// <summary>The friend who waits in the present wave calls from the button.</summary>
     static void LetTheGuestSpeak(SceneObject button)
