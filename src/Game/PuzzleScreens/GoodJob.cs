@@ -9,7 +9,7 @@ public sealed class GoodJob : Component, IStagePart
     const string Friend = "C_ZX01_001";
     const int Order = 20;
     const float RunSeconds = 0.5f, HurrySeconds = 0.25f;
-    const float BulletDelay = 0.4f, BulletSeconds = 1;
+    const float BulletDelaySeconds = 0.4f, BulletSeconds = 1;
     const float StaySeconds = 1.1f;
 
     static readonly Vector2 outside = new(-490, -442), place = new(-225, -442);
@@ -48,7 +48,7 @@ public sealed class GoodJob : Component, IStagePart
         friend.Play("JOY", loop: true);
         if (scores)
         {
-            yield return Wait.Seconds(BulletDelay);
+            yield return Wait.Seconds(BulletDelaySeconds);
             Flights.Fly("Particle_goodjob_bullet_char_to_score", place + new Vector2(0, 120), StagePlaces.Score, BulletSeconds);
         }
         yield return Wait.Seconds(StaySeconds);

@@ -11,7 +11,7 @@ public class PopupGameStart : GameStartBase
     /// <summary>Parts of it that lie above its panel; the figures of the team have 10.</summary>
     const int TitleOrder = 5, FrontOrder = 20, SkillOrder = 25;
     /// <summary>They bring the decoration of a stage.</summary>
-    const int MostStars = 3;
+    internal const int MostStars = 3;
 
     /// <summary>The word on the start button, and where it makes room for a price.</summary>
     const float StartY = 3, StartAbovePriceY = 20;

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>GIMO shows a new player three pieces. Then a film tells how it all began, and leads to the lobby.</summary>
 public sealed class PrologueUI : Component, IStagePart
 {
-    const float FadeSeconds = 0.15f, FilmDelay = 1;
+    const float FadeSeconds = 0.15f, FilmDelaySeconds = 1;
 
     public Button bgBtn;
     public SceneObject blockHighlight, highlightEffect, drawI2, drawO4, drawV3, nextIndicator;
@@ -140,7 +140,7 @@ public sealed class PrologueUI : Component, IStagePart
     IEnumerator<Wait> processIntro()
     {
         speech.Silence();
-        yield return Wait.Seconds(FilmDelay);
+        yield return Wait.Seconds(FilmDelaySeconds);
         SoundManager.instance.StopBGM();
         SoundManager.instance.StopAllSound();
         var film = World.Layouts.Load("intro/Intro")!.Instantiate(null).Get<IntroManager>()!;

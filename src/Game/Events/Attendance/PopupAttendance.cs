@@ -8,7 +8,7 @@ namespace Zuno.Game;
 public sealed class PopupAttendance : Popup
 {
     const int datMaxCount = 7;
-    const float CheckDelay = 0.5f, CheckSeconds = 0.6f;
+    const float CheckDelaySeconds = 0.5f, CheckSeconds = 0.6f;
 
     /// <summary>On the first day there is time to read what the next ones bring.</summary>
     const float FirstLookSeconds = 4;
@@ -65,7 +65,7 @@ public sealed class PopupAttendance : Popup
     {
         using (HoldFrontGuard())
         {
-            yield return Wait.Seconds(CheckDelay);
+            yield return Wait.Seconds(CheckDelaySeconds);
             if (day < datMaxCount)
             {
                 list_RewardItem[day - 1].PlayCheckAnimation(animate: true);

@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// It stays until the next popup is there, since nothing else leads out of the stage.</summary>
 public abstract class TimedResult : Popup, IBackKey
 {
-    const float FigureScale = 0.5f, ClearMusicDelay = 2;
+    const float FigureScale = 0.5f, ClearMusicDelaySeconds = 2;
     const int FigureOrder = 10;
 
     /// <summary>Keys and churros take a line of their own.</summary>
@@ -36,7 +36,7 @@ public abstract class TimedResult : Popup, IBackKey
     {
         SoundManager.instance.StopBGM();
         SoundManager.instance.PlaySound("fanfare_mission_clear");
-        Invoke(nameof(PlayClearBGM), ClearMusicDelay);
+        Invoke(nameof(PlayClearBGM), ClearMusicDelaySeconds);
         clear_CHA?.Object.Destroy();
         var order = this.Get<Panel>()!.SortingOrder + FigureOrder;
         clear_CHA = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, figurePlace, new(FigureScale), order);

@@ -9,7 +9,7 @@ public sealed class SeasonStarGauge : Component
     const float Left = -197, Width = 370;
     /// <summary>What the whole gauge would take to fill.</summary>
     const float FillSeconds = 12;
-    const float FirstDelay = 0.1f, NextDelay = 0.2f, FlightSeconds = 1.3f, BurstSeconds = 0.5f;
+    const float FirstDelaySeconds = 0.1f, NextDelaySeconds = 0.2f, FlightSeconds = 1.3f, BurstSeconds = 0.5f;
 
     public SpriteView img_StarIcon, img_StarRewardBG, img_StarRewardGaugeBG, img_StarRewardCntBg;
     public SceneObject obj_Reward, obj_BPEffect;
@@ -61,7 +61,7 @@ public sealed class SeasonStarGauge : Component
         var flying = star.Find("Particle_Santaevent_StarFly")!;
         var burst = star.Find("Santaevent_Starget_explosion")!;
         star.Position = from.WorldPosition;
-        yield return Wait.Seconds(FirstDelay + number * NextDelay);
+        yield return Wait.Seconds(FirstDelaySeconds + number * NextDelaySeconds);
         flying.Active = true;
         var (start, end) = (star.Position, img_StarIcon.Object.WorldPosition);
         var distance = Vector2.Distance(start, end);

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>NIBBET's wheel at the fair. The server has drawn before it turns; while it is fast, the slots are laid so that it stops on the prize.</summary>
 public sealed class PopupSpinEvent : Popup
 {
-    const float WheelDelay = 0.55f, SlotsDelay = 0.8f, SpinSeconds = 6.2f, WheelSoundDelay = 0.3f;
+    const float WheelDelaySeconds = 0.55f, SlotsDelaySeconds = 0.8f, SpinSeconds = 6.2f, WheelSoundDelaySeconds = 0.3f;
     const string Waiting = "event_spin_wait";
     const int BonusTaken = 2;
 
@@ -100,12 +100,12 @@ public sealed class PopupSpinEvent : Popup
     {
         adBtn.Active = false;
         skAnimator.Play("SpinSK_anima_start");
-        yield return Wait.Seconds(WheelDelay);
-        SoundManager.instance.PlaySound("event_spin_roulette_start", delay: WheelSoundDelay);
+        yield return Wait.Seconds(WheelDelaySeconds);
+        SoundManager.instance.PlaySound("event_spin_roulette_start", delay: WheelSoundDelaySeconds);
         spinAnimator.Play("Spinevent_anima_start");
-        yield return Wait.Seconds(SlotsDelay - WheelDelay);
+        yield return Wait.Seconds(SlotsDelaySeconds - WheelDelaySeconds);
         setupResult(spin.resultOfRoulette);
-        yield return Wait.Seconds(SpinSeconds - SlotsDelay);
+        yield return Wait.Seconds(SpinSeconds - SlotsDelaySeconds);
         EndSpin();
         var gone = World.Time.UnixNow - spin.packetTime;
         Refresh(spin.eventProc!, spin.cooltime - gone, spin.rmnTime - gone, spin.adCooltime - gone);

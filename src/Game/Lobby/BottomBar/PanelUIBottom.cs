@@ -135,7 +135,7 @@ public sealed class PanelUIBottom : Component, ILobbyPart
         // The newest stage counts once it is cleared.
         if (!reply.isClearMaxStage && stages.Count >= 2)
             stages.RemoveAt(stages.Count - 1);
-        return stages.Find(static row => !row.decoFlag || row.star < 3);
+        return stages.Find(static row => !row.decoFlag || row.star < PopupGameStart.MostStars);
     }
 
     /// <summary>"3/17": the stages done and needed since the last reward box.</summary>

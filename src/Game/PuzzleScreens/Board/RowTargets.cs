@@ -8,8 +8,8 @@ namespace Zuno.Game;
 public sealed class RowTargets : Component, IStagePart
 {
     const float LampStaySeconds = 3;
-    const float LightDelay = 1, LightSeconds = 0.7f;
-    const float UfoDelay = 0.5f, UfoSeconds = 1, UfoMoveSeconds = 0.5f;
+    const float LightDelaySeconds = 1, LightSeconds = 0.7f;
+    const float UfoDelaySeconds = 0.5f, UfoSeconds = 1, UfoMoveSeconds = 0.5f;
 
     /// <summary>From a UFO to the arm with which it holds the board.</summary>
     static readonly Vector2 leftArm = new(42, 0), rightArm = new(-44, 0);
@@ -74,7 +74,7 @@ public sealed class RowTargets : Component, IStagePart
         var from = shown.WorldPosition;
         shown.Destroy();
         var way = VectorHelper.GetRandomPath(from, StagePlaces.Mission, World.LooksRandom);
-        EffectHelper.instantiateEffect("Gimmick_ufo_lineclear", from)!.MoveAlong(way, UfoSeconds).With(Ease.InCirc).After(UfoDelay)
+        EffectHelper.instantiateEffect("Gimmick_ufo_lineclear", from)!.MoveAlong(way, UfoSeconds).With(Ease.InCirc).After(UfoDelaySeconds)
             .OnEnd(static () => SoundManager.instance.PlaySound("game_UFO_count"));
     }
 
@@ -86,7 +86,7 @@ public sealed class RowTargets : Component, IStagePart
         stage.Clock.After(LampStaySeconds, shown.Destroy);
         if (lamp.Hp > 0)
             return;
-        stage.Clock.After(LightDelay, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad, arrived: GainEffects.MissionFrameEffect)!
+        stage.Clock.After(LightDelaySeconds, () => Flights.Fly("Mission_fly_block", place, StagePlaces.Mission, LightSeconds, ease: Ease.OutQuad, arrived: GainEffects.MissionFrameEffect)!
             .Find("block")!.Get<EffectLayer>()!.Sprite = World.Resources.FindSprite("ingame", "mission_fly_light"));
     }
 

@@ -8,7 +8,7 @@ namespace Zuno.Game;
 public sealed class EndEffects : Component, IStagePart
 {
     const float BonusMusicDelaySeconds = 1.9f;
-    const float CoinSeconds = 0.6f, CoinPause = 0.1f;
+    const float CoinSeconds = 0.6f, CoinPauseSeconds = 0.1f;
     const int CoinBullets = 3;
 
     readonly List<SceneObject> sides = [];
@@ -68,7 +68,7 @@ public sealed class EndEffects : Component, IStagePart
     public void TurnsBecomeCoins()
     {
         for (var i = 0; i < CoinBullets; i++)
-            stage.Clock.After(CoinPause * i, FlyCoin);
+            stage.Clock.After(CoinPauseSeconds * i, FlyCoin);
     }
 
     /// <summary>Over a point below the turns.</summary>

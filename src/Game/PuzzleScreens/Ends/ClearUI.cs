@@ -9,8 +9,8 @@ public sealed class ClearUI : Component, IStagePart
 {
     const float CharacterSize = 0.5f;
     const int CharacterOrder = 16;
-    const float MarksDelay = 1, MarkSeconds = 0.3f;
-    const float ClearSoundDelay = 0.25f, ScoreSeconds = 0.6f;
+    const float MarksDelaySeconds = 1, MarkSeconds = 0.3f;
+    const float ClearSoundDelaySeconds = 0.25f, ScoreSeconds = 0.6f;
 
     const float LineHeight = 62, CloseLineHeight = 52, BoardEdges = 64;
     const int UsualLines = 3;
@@ -47,7 +47,7 @@ public sealed class ClearUI : Component, IStagePart
     public void ClearEndCommonUI(ClearOutcome outcome)
     {
         obj_Shown.Active = true;
-        Invoke(nameof(playClearFx), ClearSoundDelay);
+        Invoke(nameof(playClearFx), ClearSoundDelaySeconds);
         var character = GOHelper.InstantiateCharacter(GlobalDataManager.UserData.userCharCode, characterPos, Vector2.Zero, new(CharacterSize), CharacterOrder);
         GOHelper.setCharacterAnimation(character, "JOY", loop: true, applySound: true);
         setScore(outcome.Score);
@@ -189,7 +189,7 @@ public sealed class ClearUI : Component, IStagePart
                 mark.Sprite = World.Resources.FindSprite("uicommon", "icon_like");
         }
         using var guard = !GuidedTour.IsOn ? null : PopupManager.instance.FrontGuard.Take();
-        yield return Wait.Seconds(MarksDelay);
+        yield return Wait.Seconds(MarksDelaySeconds);
         for (var i = 0; i < Math.Min(count, list_Point.Count); i++)
         {
             SoundManager.instance.PlaySound($"game_mission_clear_{i + 1:D2}");

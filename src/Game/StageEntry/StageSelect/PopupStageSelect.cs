@@ -61,7 +61,7 @@ public sealed class PopupStageSelect : Popup
         var stages = m_resStageDataList.Where(stage => type switch
         {
             StageSortingCheckType.DECO => !stage.decoFlag,
-            StageSortingCheckType.STAR => stage.star < 3,
+            StageSortingCheckType.STAR => stage.star < PopupGameStart.MostStars,
             _ => true,
         });
         m_stageDataList = [.. m_isDescending ? stages.OrderByDescending(static stage => stage.stage) : stages.OrderBy(static stage => stage.stage)];

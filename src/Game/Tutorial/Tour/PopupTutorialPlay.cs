@@ -11,7 +11,7 @@ public sealed class PopupTutorialPlay : Popup
     /// <summary>A control is pointed at when it has stood still for so long. One that doesn't come in time is passed over.</summary>
     const float RestSeconds = 0.2f, PatienceSeconds = 3;
 
-    const float OpeningDelay = 0.2f, OpeningSeconds = 4.6f, RetrySeconds = 1;
+    const float OpeningDelaySeconds = 0.2f, OpeningSeconds = 4.6f, RetrySeconds = 1;
 
     public SceneObject m_stepObj, m_dimmedObj;
     public Button m_stepBtn;
@@ -179,7 +179,7 @@ public sealed class PopupTutorialPlay : Popup
     /// <summary>A part of the lobby opens.</summary>
     static IEnumerator<Wait> Open()
     {
-        yield return Wait.Seconds(OpeningDelay);
+        yield return Wait.Seconds(OpeningDelaySeconds);
         SoundManager.instance.PlaySound("tutorial_menu");
         yield return Wait.Seconds(OpeningSeconds);
     }
