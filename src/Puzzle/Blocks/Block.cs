@@ -164,12 +164,13 @@ public sealed class Block(Stage stage)
     public void SetFullRegenCount(bool isRegen)
     {
         regenCount = REGEN_MAX_COUNT;
-        if (isRegen)
-            vitalStat = Math.Min(vitalStat + 1, vitalFull);
-        if (isRegen)
-            stage.View.BlockRegenerated(this);
-        else
+        if (!isRegen)
+        {
             stage.View.BlockCounted(this);
+            return;
+        }
+        vitalStat = Math.Min(vitalStat + 1, vitalFull);
+        stage.View.BlockRegenerated(this);
     }
 
     /// <summary>One turn less until a damaged iron block heals.</summary>
