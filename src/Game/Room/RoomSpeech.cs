@@ -14,7 +14,7 @@ public sealed class RoomSpeech : Component
     /// <summary>Higher up are the bubbles of the lobby.</summary>
     const float Highest = 156;
     /// <summary>Further right it would reach the events' buttons.</summary>
-    const float Rightmost = 0;
+    const float Rightmost = -28;
 
     public ZNLabel txt_Text;
 
