@@ -70,7 +70,11 @@ public sealed partial class AskedNamesTests
             [.. JsonDocument.Parse(File.ReadAllText($"{figures}/{friend}.json")).RootElement.GetProperty("animations").EnumerateObject().Select(animation => animation.Name)];
     }
 
-    static void None(IEnumerable<object> missing) => Assert.Equal("", string.Join('\n', missing));
+    internal static void None(IEnumerable<object> missing)
+    {
+        var all = string.Join('\n', missing);
+        Assert.True(all == "", all);
+    }
 
     /// <summary>What stands in the code at these places; what is only known at run time may be anything.</summary>
     static List<Regex> Asked(Regex place, string files = "*.cs") =>
@@ -127,7 +131,7 @@ public sealed partial class AskedNamesTests
         return new(build, BuildState.Load(build));
     }
 
-    static string FindRoot()
+    internal static string FindRoot()
     {
         var folder = AppContext.BaseDirectory;
         while (!File.Exists(Path.Combine(folder, "Zuno.slnx")))
