@@ -146,10 +146,7 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>Whether the stage that is entered was cleared before.</summary>
     public bool Check_StageClear(int stageIndex) => PlayState.Now.curStageData?.star >= 1;
 
-    public void UpdateStageStar(int star)
-    {
-        PlayState.Now.curStageData?.star = star;
-    }
+    public void UpdateStageStar(int star) => PlayState.Now.curStageData?.star = star;
 
     public bool isExistFriend(string snsId) => snsId != "" && list_SNSFriendInfo.Exists(friend => friend.snsId == snsId);
 

@@ -105,10 +105,7 @@ public sealed class TitleLogin : Component
 
     protected override void OnCreated() => NetworkManager.instance.onRequestError += NoteRefusal;
 
-    protected override void OnDestroyed()
-    {
-        NetworkManager.peekInstance?.onRequestError -= NoteRefusal;
-    }
+    protected override void OnDestroyed() => NetworkManager.peekInstance?.onRequestError -= NoteRefusal;
 
     /// <summary>A connection can come back by itself, a refused account can't: it isn't tried again without being asked for.</summary>
     void NoteRefusal(FailedRequest failed)

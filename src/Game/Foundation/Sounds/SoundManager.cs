@@ -119,17 +119,11 @@ public sealed partial class SoundManager : Singleton<SoundManager>
 
     public float GetBGMTime() => currentBGM?.Position ?? 0;
 
-    public void SetBGMTime(float seconds)
-    {
-        currentBGM?.Position = seconds;
-    }
+    public void SetBGMTime(float seconds) => currentBGM?.Position = seconds;
 
     public float GetBGMVolume() => currentBGM?.Volume ?? 0;
 
-    public void SetBGMVolume(float volume)
-    {
-        currentBGM?.Volume = volume;
-    }
+    public void SetBGMVolume(float volume) => currentBGM?.Volume = volume;
 
     public void setSfxEnable(bool enable)
     {

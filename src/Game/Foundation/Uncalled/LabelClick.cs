@@ -8,8 +8,5 @@ public sealed class LabelClick : Component
     /// <summary>Gets the address of the link, or null beside one.</summary>
     public Action<string?>? onclick { get; set; }
 
-    protected override void OnCreated()
-    {
-        this.Get<HitArea>()?.Clicked += () => onclick?.Invoke(this.Get<Label>()?.LinkAt(World.Input.Position));
-    }
+    protected override void OnCreated() => this.Get<HitArea>()?.Clicked += () => onclick?.Invoke(this.Get<Label>()?.LinkAt(World.Input.Position));
 }

@@ -28,10 +28,7 @@ public sealed class ZNSpriteAnimation : Component
 
     public void AddSpriteNames(string animKey, List<string> names) => frameDic.TryAdd(animKey, names);
 
-    public void SetAtlas(string atlas)
-    {
-        this.Get<SpriteView>()?.Atlas = World.Resources.FindAtlas(atlas);
-    }
+    public void SetAtlas(string atlas) => this.Get<SpriteView>()?.Atlas = World.Resources.FindAtlas(atlas);
 
     /// <param name="animEnd">Called when a sequence that isn't repeated has ended.</param>
     public void Play(string animKey, bool loop = false, Action? animEnd = null)

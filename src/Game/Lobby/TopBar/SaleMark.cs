@@ -48,10 +48,7 @@ public sealed class SaleMark : Component
 
     protected override void OnCreated() => PopupManager.instance.StackChanged += MakeRoom;
 
-    protected override void OnDestroyed()
-    {
-        PopupManager.peekInstance?.StackChanged -= MakeRoom;
-    }
+    protected override void OnDestroyed() => PopupManager.peekInstance?.StackChanged -= MakeRoom;
 
     /// <summary>The bubble would lie over the title of a popup.</summary>
     void MakeRoom() => obj_EventBubble?.Active = speaks && PopupManager.instance.openPopups.Count == 0;

@@ -50,10 +50,7 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     }
 
     /// <summary>Shows or hides a layer of the effect that goes on here.</summary>
-    public void ShowLayer(string path, bool shown)
-    {
-        loop?.Find(path)?.Shown = shown;
-    }
+    public void ShowLayer(string path, bool shown) => loop?.Find(path)?.Shown = shown;
 
     public void PlayLoop(string state) => loop?.Play(state);
 

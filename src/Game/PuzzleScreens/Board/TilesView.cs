@@ -46,10 +46,7 @@ public sealed class TilesView : Drawable, IStagePart
 
     public void GeneratorHit(Tile generator) => Of(generator)?.PlayLoop($"BlockcreationAnima0{3 - generator.generatorStat}");
 
-    public void TowerLoaded(Tile tower, bool loaded)
-    {
-        Of(tower)?.ShowsChild = loaded;
-    }
+    public void TowerLoaded(Tile tower, bool loaded) => Of(tower)?.ShowsChild = loaded;
 
     public void ThunderTowerCharged(Tile tower) => Of(tower)?.ShowLayer("Step02_Lineclear", true);
 

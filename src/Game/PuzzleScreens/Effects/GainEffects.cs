@@ -126,10 +126,7 @@ public sealed class GainEffects : Component, IStagePart
         mission.Land();
     }
 
-    public static void MissionFrameEffect()
-    {
-        EffectHelper.Replay("missionGetCommon")?.WorldPosition = StagePlaces.MissionCard;
-    }
+    public static void MissionFrameEffect() => EffectHelper.Replay("missionGetCommon")?.WorldPosition = StagePlaces.MissionCard;
 
     /// <summary>Time that comes too late doesn't count.</summary>
     void FlashTime()

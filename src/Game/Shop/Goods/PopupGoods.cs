@@ -99,10 +99,7 @@ public sealed class PopupGoods : Popup, IBackKey
         EpisodeManager.Find<PanelEpisode>()?.QuestCheck();
     }
 
-    protected override void OnShown()
-    {
-        PopupManager.instance.panelUITop?.SaleEnded += EndBonusEvent;
-    }
+    protected override void OnShown() => PopupManager.instance.panelUITop?.SaleEnded += EndBonusEvent;
 
     protected override void OnHidden()
     {

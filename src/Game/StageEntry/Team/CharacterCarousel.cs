@@ -117,10 +117,7 @@ public sealed class CharacterCarousel : Component
         SetOrder(slot, place == 1 ? 0 : 2);
     }
 
-    void SetOrder(int slot, int behind)
-    {
-        main_CHA[slot]?.SortingOrder = Object.GetAbove<Panel>()!.SortingOrder + FigureOrder - behind;
-    }
+    void SetOrder(int slot, int behind) => main_CHA[slot]?.SortingOrder = Object.GetAbove<Panel>()!.SortingOrder + FigureOrder - behind;
 
     static int GetMoveCharLeftIndex(int index) => (index + TeamSlots.Count - 1) % TeamSlots.Count;
 
