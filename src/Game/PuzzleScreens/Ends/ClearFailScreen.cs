@@ -86,10 +86,7 @@ public sealed class ClearFailScreen : Component
     }
 
     /// <summary>Explains why the character learns nothing more for now.</summary>
-    public void Clicked_Max()
-    {
-        Message.Tell("CHAR_MAX_TIP");
-    }
+    public void Clicked_Max() => Message.Tell("CHAR_MAX_TIP");
 
     public void Hide()
     {
