@@ -177,8 +177,9 @@ public class PopupGameStart : GameStartBase
             return;
         if (PlayState.Now.isTestMode)
             new StartedStage(0, 0, 0).Enter(team.Front.charCode);
-        else if (StageMode.Now is { IsOver: true, Goodbye: var goodbye })
-            EventEnd.Leave(this, goodbye);
+        // The screen behind it says so.
+        else if (StageMode.Now.IsOver)
+            Close();
         else
             Pay();
     }

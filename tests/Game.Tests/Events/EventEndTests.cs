@@ -8,6 +8,7 @@ namespace Zuno.Game.Tests;
 public sealed class EventEndTests : PlayedTests
 {
     /// <summary>Each with what was opened last, and whether its screen has prizes after the end.</summary>
+    /// <param name="starts">Whether START is pressed in the last second.</param>
     [Theory]
     [InlineData("EV_WAVE", "PopupWaveEvent", "BTN_Start", "PopupGameStart", false)]
     [InlineData("EV_WAVEDECO", "PopupWaveDecoEvent", "BTN_Tip", "PopupWaveDecoTip", false)]
@@ -16,7 +17,8 @@ public sealed class EventEndTests : PlayedTests
     [InlineData("EV_FIZZOGUN1", "PopupFizzoGunEvent", "BTN_GetGun", "PopupGameStart", true)]
     [InlineData("EV_MINIGAME", "PopupMiniGameSnakeEvent", "BTN_GetCoin", "PopupMiniGameSnakeCoin", true)]
     [InlineData("EV_AZIT", "Azit", "BTN_Start", "PopupGameStart", true)]
-    public void OneGoodbyeAndNothingThatCouldOnlyBeRefused(string name, string screen, string button, string opened, bool stays)
+    [InlineData("EV_AZIT", "Azit", "BTN_Start", "PopupGameStart", true, true)]
+    public void OneGoodbyeAndNothingThatCouldOnlyBeRefused(string name, string screen, string button, string opened, bool stays, bool starts = false)
     {
         game.Server.OpenEvent(name);
         game.EnterLobby();
@@ -28,6 +30,8 @@ public sealed class EventEndTests : PlayedTests
         Host.Until(() => Host.Shows(opened));
 
         Host.LetPass(TimeSpan.FromSeconds(SecondsLeft(name)));
+        if (starts)
+            Host.Press(Host.Find(opened).GetBelow<StartButton>()!.Object);
         Host.Until(static () => Message.IsOpen);
         Assert.False(Host.Shows(opened));
         game.Agree();
@@ -36,6 +40,7 @@ public sealed class EventEndTests : PlayedTests
         Assert.Equal(stays, Host.Shows(screen));
         Assert.True(stays || SceneManager.instance.GetRunningSceneName() == "Episode");
     }
+
     /// <summary>What it has won counts; no other one follows.</summary>
     [Theory]
     [InlineData("EV_SEASON", PlayMode.Season)]
