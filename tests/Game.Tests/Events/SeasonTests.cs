@@ -90,6 +90,23 @@ public sealed class SeasonTests : PlayedTests
         play.ArrivesIn("Season");
     }
 
+    [Fact]
+    public void ABoosterBoughtForOneStageIsThereForTheOthers()
+    {
+        game.GoTo("Season");
+        Clear(stage: 1);
+        game.GoTo("Season");
+        Host.Advance(5);
+        Host.Press(Host.Find("OBJ_SeasonStage1").FindBelow("Plate")!);
+        game.Press("PopupSeasonEventStart", "Booster1");
+        Host.Press(Host.Find<PopupBuyItem>().buyItems[0].Object);
+        game.Press("SelectBuyItemUI", "BTN_Buy");
+        game.Agree();
+        game.Press("PopupSeasonEventStart", "BTN_Close");
+        Host.Press(Host.Find("OBJ_SeasonStage2").FindBelow("Plate")!);
+        Assert.Equal(1, Host.Find("Booster1").Get<ItemSetting>()!.itemCount);
+    }
+
     /// <summary>Clears a stage of the season without playing it.</summary>
     void Clear(int stage)
     {

@@ -27,6 +27,7 @@ public sealed class SeasonState
     public void Take(ToC_sescene reply)
     {
         (eventCode, maxStage, stages) = (reply.eventCode, reply.maxStage - 1, reply.stages ?? []);
+        SharedStock.Join(stages.Select(static stage => stage.items));
         (User.userCharCode, User.playChaData) = (reply.curCharCode, reply.myBuddy ?? User.playChaData);
         User.slotCharDataListForStartPacket = reply.slotCharacters;
         UIManager.instance.isHeartInGiftbox = reply.heartInGiftbox > 0;
