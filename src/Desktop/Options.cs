@@ -11,7 +11,7 @@ sealed record Options
           --gateway   plays on another server, which has a folder of its own; without it the program starts its own server
           --data      where the player's files are kept; without it scripts and --stage play in a new folder
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
-          --script    plays by itself, see CONTRIBUTING.md; --pictures says where its pictures go
+          --script    plays by itself, see tools/scripts/README.md; --pictures says where its pictures go
           --hidden    runs the script without a window and without waiting for real time
           --sound     with --hidden: records what is heard as NAME.wav, and lists it in NAME.tsv
           --empty     begins without a scene; hidden, its tables are there at once

@@ -6,7 +6,7 @@ using Zuno.Puzzle;
 namespace Zuno.Game;
 
 /// <summary>Plays the game by a script, in a window or without one: for pictures of screens and for a real run on the build machine.
-/// One step a line; see CONTRIBUTING.md.</summary>
+/// One step a line; tools/scripts/README.md lists them.</summary>
 public sealed class ScriptedPlayer : Component
 {
     const float PatienceSeconds = 60;
