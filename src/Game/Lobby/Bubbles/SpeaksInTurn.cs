@@ -28,8 +28,11 @@ public sealed class SpeaksInTurn : Component
     {
         const float SpeechSeconds = 5;
 
+        /// <summary>By then everybody has come who has something to say at once.</summary>
+        const float ArrivalSeconds = 0.8f;
+
         readonly List<SpeaksInTurn> waiting = [];
-        double end;
+        double start, end;
 
         public void Begin(SpeaksInTurn voice)
         {
@@ -39,8 +42,10 @@ public sealed class SpeaksInTurn : Component
 
         public void End(SpeaksInTurn voice) => waiting.Remove(voice);
 
-        public SpeaksInTurn Speaker(double now)
+        public SpeaksInTurn? Speaker(double now)
         {
+            if (now < start)
+                return null;
             if (now >= end)
             {
                 end = now + SpeechSeconds;
@@ -49,5 +54,7 @@ public sealed class SpeaksInTurn : Component
             }
             return waiting[0];
         }
+
+        protected override void OnCreated() => start = World.Time.Now + ArrivalSeconds;
     }
 }
