@@ -7,7 +7,8 @@ public sealed class DimmedLayers : Component
 {
     public const int DimLayer = 10, LiftedLayer = 20;
 
-    public const float FadeSeconds = 0.15f;
+    /// <summary>It gets light again more slowly: on a board full of bombs the screen would flicker.</summary>
+    public const float DarkenSeconds = 0.15f, LightenSeconds = 0.35f;
 
     const float DimAlpha = 0.686f;
 
@@ -34,7 +35,7 @@ public sealed class DimmedLayers : Component
         if (!layer.Active)
             return;
         layer.StopTweens();
-        layer.FadeTo(this.isDimmedMode && !b_AlphaZero ? DimAlpha : 0, FadeSeconds).OnEnd(() => layer.Active = this.isDimmedMode);
+        layer.FadeTo(this.isDimmedMode && !b_AlphaZero ? DimAlpha : 0, this.isDimmedMode ? DarkenSeconds : LightenSeconds).OnEnd(() => layer.Active = this.isDimmedMode);
     }
 
     /// <summary>Puts an object with all below it above the dimming, or back to where it was.</summary>

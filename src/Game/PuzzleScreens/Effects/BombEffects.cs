@@ -74,7 +74,7 @@ public sealed class BombEffects : Component, IStagePart
         if (on)
             LiftEffects(true);
         else
-            Invoke(nameof(LowerEffects), DimmedLayers.FadeSeconds);
+            Invoke(nameof(LowerEffects), DimmedLayers.LightenSeconds);
     }
 
     public void LowerEffects() => LiftEffects(false);
