@@ -12,6 +12,9 @@ sealed class TapRow(GameTime time)
     /// <summary>Before that nobody has seen what has just come.</summary>
     const double SeenSeconds = 0.3;
 
+    /// <summary>The same for what nobody waited for.</summary>
+    const double UnaskedSeconds = 0.8;
+
     const float FingerSize = 30;
 
     HitArea? meant;
@@ -32,7 +35,7 @@ sealed class TapRow(GameTime time)
     {
         if (control is not Button button)
             return true;
-        if (time.RealNow - button.ShownAt < SeenSeconds)
+        if (time.RealNow - button.ShownAt < (button.ComesUnasked ? UnaskedSeconds : SeenSeconds))
             return false;
         var isNew = button.ShownAt > pressedAt;
         if (IsOver || button == meant && !isNew)

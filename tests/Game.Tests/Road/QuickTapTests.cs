@@ -58,6 +58,18 @@ public sealed class QuickTapTests : IDisposable
         Assert.True(game.Host.Shows("BTN_Continue"));
     }
 
+    /// <summary>The banner of a lost play passes by itself, perhaps just when it is tapped away.</summary>
+    [Fact]
+    public void ATapThatMissesTheBannerDoesntContinueThePlay()
+    {
+        Lose();
+        game.Host.Until(() => game.Host.World.FindActive("BTN_Continue") != null);
+        game.Host.Advance(0.6f);
+        var place = game.Host.Find("BTN_Continue").GetBelow<HitArea>()!.Middle;
+        Assert.Equal([], TapWatch.Tap(game.Host.World, place, 1, static () => 6, game.Host.Step));
+        Assert.True(game.Host.Shows("BTN_Continue"));
+    }
+
     ServedStage Lose()
     {
         var stage = new ServedStage(game, ServedStage.Short, PlayMode.Normal);
