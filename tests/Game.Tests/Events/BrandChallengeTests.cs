@@ -64,7 +64,7 @@ public sealed class BrandChallengeTests : PlayedTests
         Press("PopupZnChallenge", "BTN_Reset");
         game.Agree("BTN_Ruby");
         Host.Until(() => Host.Shows("PopupZnChallengeSelect"));
-        Assert.Equal(rubies - 3, GlobalDataManager.UserData.userRuby);
+        Assert.Equal((rubies - 3, "Challenge"), (GlobalDataManager.UserData.userRuby, Host.Text("ZNChallengeEventBtn")));
         Press("BTN_LeftSet");
         Press("Stage1", "BTN_Play");
 

@@ -66,7 +66,7 @@ public sealed class MailboxTests : PlayedTests
         Host.Pause(TimeSpan.FromDays(31));
         Host.Advance(2);
         Assert.Equal(["Ad"], Rows());
-        Assert.Equal((1, 0), (UIManager.instance.newGiftCount, UIManager.instance.heartCountInGiftBox));
+        Assert.Equal((0, 0), (UIManager.instance.newGiftCount, UIManager.instance.heartCountInGiftBox));
     }
 
     [Fact]

@@ -15,6 +15,7 @@ public sealed class PopupZnChallengeSelect : Popup
     public void Init(ToC_zncscene scene)
     {
         m_zncSceneData = scene;
+        TellLobby(ZnChallengeEvent.Choosing);
         this.Restart(ref newDay, Countdown.timeCheck(scene.packetTime, scene.stageRemainTime, targetLabel: null, BrandChallengeEvent.ComeAgain));
         for (var i = 0; i < m_sets.Count; i++)
         {
@@ -29,9 +30,15 @@ public sealed class PopupZnChallengeSelect : Popup
     public void Clicked_Set(int set) => this.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = m_zncSceneData.selectSet![set].selectNo }, reply =>
     {
         (m_zncSceneData.charType, m_zncSceneData.stageList) = (reply.charType, reply.stageList);
-        UIManager.instance.znChallengeEventData?.stageState = ZnChallengeEvent.Playing;
-        EpisodeManager.Find<BrandChallengeButton>()?.Show();
+        TellLobby(ZnChallengeEvent.Playing);
         Close();
         PopupManager.instance.Open<PopupZnChallenge>().Init(m_zncSceneData);
     });
+
+    /// <summary>Its button invites, or counts down.</summary>
+    static void TellLobby(int state)
+    {
+        UIManager.instance.znChallengeEventData?.stageState = state;
+        EpisodeManager.Find<BrandChallengeButton>()?.Show();
+    }
 }
