@@ -56,9 +56,13 @@ public sealed class PopupWaveEvent : EventPopup
     {
         img_TimeBg.Object.Active = party.rmnTime > 0;
         start.SetStartBtnEnable(party is { rmnTime: > 0, currentStage: not null });
+        track.Arrived = ShowReady;
+        ShowReady();
         if (party.rmnTime > 0)
             txt_Time.CountDown(party.rmnTime, over: () => EventEnd.Leave(this));
     }
+
+    void ShowReady() => start.ShowReady(start.IsEnabled && track.GetTimeStr(party.waveOrder) == null);
 
     /// <summary>All friends in a row. Those who haven't come yet are shadows, and the cursor stands behind the next one.</summary>
     void InitCharReward(List<string> guests)

@@ -17,6 +17,9 @@ public sealed class WaveTrack : Component
 
     readonly List<WaveCharItem> rows = [];
 
+    /// <summary>Runs when a friend has come whose time ran while the track was seen.</summary>
+    public Action? Arrived { get; set; }
+
     public void Show(ToC_wavescene party, BundlePath skin)
     {
         GOHelper.destroyChildren(tb_Char);
@@ -44,5 +47,9 @@ public sealed class WaveTrack : Component
         : null;
 
     /// <summary>Only the next friend's time runs; the one behind begins when that one is there.</summary>
-    void CharTimeCheck() => rows.Find(static row => row.SecondsLeft > 0)?.CountDown(over: CharTimeCheck);
+    void CharTimeCheck() => rows.Find(static row => row.SecondsLeft > 0)?.CountDown(over: () =>
+    {
+        CharTimeCheck();
+        Arrived?.Invoke();
+    });
 }

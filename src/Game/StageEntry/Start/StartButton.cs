@@ -14,8 +14,14 @@ public class StartButton : ZNButton
     public void SetStartBtnEnable(bool isEnable)
     {
         IsEnabled = isEnable;
-        BTN_Shading.Active = isEnable;
-        IMG_Btn.SpriteName = isEnable ? "btn_global_01" : "btn_global_06";
-        (TXT_Start.Fill, TXT_Start.Outline) = isEnable ? ready : resting;
+        ShowReady(isEnable);
+    }
+
+    /// <summary>One that isn't ready yet may still tell why when it is pressed.</summary>
+    public void ShowReady(bool isReady)
+    {
+        BTN_Shading.Active = isReady;
+        IMG_Btn.SpriteName = isReady ? "btn_global_01" : "btn_global_06";
+        (TXT_Start.Fill, TXT_Start.Outline) = isReady ? ready : resting;
     }
 }
