@@ -148,7 +148,7 @@ public class MasterTables
     /// <summary>The named values, prices and event settings of all modes. Ask once the tables are loaded.</summary>
     public Settings Settings => settings ??= new Settings(this);
 
-    /// <summary>A named value, such as "WE_PLAY_COUNT_MAX".</summary>
+    /// <summary>A named value, such as "episode_max".</summary>
     public int Value(string key) => Settings.Value(key);
 
     /// <summary>What the tables say of an event, such as "EV_WAVE_01", under a key, such as "WE_ATLAS".</summary>

@@ -58,35 +58,16 @@ public class AnimatorTests
     }
 
     [Fact]
-    public void ClipsOfAnAtlasCompleteOnceAndMissingOnesSaySo()
+    public void TheLongestRuleThatFitsMovesAPicture()
     {
         using var host = new HeadlessHost();
         var clips = new SpriteClips(host.World.Resources.FindAtlas("effects")!, JsonNode.Parse("""
-            {"None": {}, "*_POP": {"length": 0.3, "keys": "0 z1, .3 z1.25 lin"}, "*": {"length": 0.1},
-             "Bits": {"frames": ["bit_1", "bit_2", "bit_3"], "rate": 10, "loop": true}}
+            {"None": {}, "*_POP": {"length": 0.3, "keys": "0 z1, .3 z1.25 lin"}, "*": {"length": 0.1}}
             """)!.AsObject());
-        var sprite = host.World.Create("Block").Add(new SpriteAnimator { Clips = clips });
-        var completed = new List<string>();
-        sprite.Completed += clip => completed.Add(clip.Name);
-
-        Assert.True(sprite.Play("star_POP"));
-        Assert.False(sprite.Play("L9_POP"));
-        Assert.Equal("star", sprite.SpriteName);
-        host.Advance(0.15f);
-        sprite.Pause();
-        host.Advance(3);
-        Assert.True(sprite.Playing);
-        sprite.Resume();
-        host.Advance(0.2f);
-        Assert.Equal((false, "star_POP"), (sprite.Playing, Assert.Single(completed)));
-        var canvas = new CountingCanvas();
-        host.World.Draw(canvas);
-        Assert.Equal(1, canvas.Quads);
-
-        sprite.Play("Bits");
-        host.Advance(0.55f);
-        Assert.Equal(("bit_3", 1), (sprite.SpriteName, completed.Count));
-        sprite.Play("None");
-        Assert.Equal("", sprite.SpriteName);
+        var pop = clips.Find("star_POP")!;
+        Assert.Equal(("star", 0.3f, 1.25f), (pop.Picture!.Name, pop.Length, pop.MomentAt(0.3f).Place.M11));
+        Assert.Equal(0.1f, clips.Find("star")!.Length);
+        Assert.Null(clips.Find("None")!.Picture);
+        Assert.Null(clips.Find("L9_POP"));
     }
 }

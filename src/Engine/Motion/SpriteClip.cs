@@ -2,35 +2,22 @@ using System.Numerics;
 
 namespace Zuno.Engine;
 
-/// <summary>Pictures in turn, and how they move meanwhile.</summary>
+/// <summary>A picture, and how it moves for a while.</summary>
 public sealed class SpriteClip
 {
-    internal SpriteClip(string name, Sprite[] frames, float frameSeconds, LayerKeys motion, float length, bool loops)
-    {
-        (Name, Frames, FrameSeconds, Motion, Length, Loops) = (name, frames, frameSeconds, motion, length, loops);
-    }
+    readonly LayerKeys motion;
 
-    public string Name { get; }
+    internal SpriteClip(Sprite? picture, float length, LayerKeys motion) => (Picture, Length, this.motion) = (picture, length, motion);
 
-    /// <summary>Empty shows nothing.</summary>
-    public IReadOnlyList<Sprite> Frames { get; }
-
-    public float FrameSeconds { get; }
+    /// <summary>Null shows nothing.</summary>
+    public Sprite? Picture { get; }
 
     public float Length { get; }
 
-    public bool Loops { get; }
-
-    internal LayerKeys Motion { get; }
-
-    /// <summary>What shows some seconds after the start: the picture, where it stands, and its opacity.</summary>
-    public (Sprite? Picture, Matrix3x2 Place, float Alpha) MomentAt(float time)
+    /// <summary>Where the picture stands some seconds after the start, and its opacity.</summary>
+    public (Matrix3x2 Place, float Alpha) MomentAt(float time)
     {
-        var pose = Motion.At(time);
-        return (At(time), pose.Place, pose.Alpha);
+        var pose = motion.At(time);
+        return (pose.Place, pose.Alpha);
     }
-
-    internal Sprite? At(float time) => Frames.Count == 0 ? null
-        : Frames.Count == 1 || FrameSeconds <= 0 ? Frames[0]
-        : Frames[Loops ? (int)(time / FrameSeconds) % Frames.Count : Math.Min((int)(time / FrameSeconds), Frames.Count - 1)];
 }

@@ -16,7 +16,6 @@ public sealed class AssetReaders
         Add(".ogg", static (files, path) => files.Contains(path)
             ? new SoundClip(Path.GetFileNameWithoutExtension(path), () => Require(files, path))
             : null);
-        Add(".clips", SpriteClips.Read);
     }
 
     /// <param name="read">Gets the path with its ending; gives null when there is no such file.</param>

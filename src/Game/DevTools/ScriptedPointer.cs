@@ -38,7 +38,7 @@ static class ScriptedPointer
     }
 
     /// <summary>The middle of the first control of this name that a click reaches.</summary>
-    /// <param name="control">Such as "BTN_Ok". Names of objects around it may come first, and the numbers of rows, from 0: "TB_Goods 1 BTN_Buy".</param>
+    /// <param name="control">Such as "BTN_Ok". Names of objects around it may come first, and the numbers of rows, from 0: "TB_Ruby 1 BTN_Buy".</param>
     public static Vector2? Find(string control)
     {
         var path = control.Split(' ', StringSplitOptions.RemoveEmptyEntries);

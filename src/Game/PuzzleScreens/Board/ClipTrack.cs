@@ -14,7 +14,7 @@ sealed class ClipTrack
     public bool Playing { get; private set; }
 
     /// <summary>The picture on show.</summary>
-    public Sprite? Picture { get; private set; }
+    public Sprite? Picture => clip?.Picture;
 
     /// <summary>Plays from the start; null shows nothing.</summary>
     public void Play(SpriteClip? next)
@@ -29,9 +29,7 @@ sealed class ClipTrack
         if (!Playing)
             return false;
         time += seconds;
-        if (clip!.Loops)
-            time %= clip.Length;
-        else if (time >= clip.Length)
+        if (time >= clip!.Length)
             (time, Playing) = (clip.Length, false);
         Look();
         return !Playing;
@@ -43,5 +41,5 @@ sealed class ClipTrack
             canvas.Draw(Picture, place * toWorld, Color.White.WithAlpha(alpha * opacity));
     }
 
-    void Look() => (Picture, place, opacity) = clip?.MomentAt(time) ?? default;
+    void Look() => (place, opacity) = clip?.MomentAt(time) ?? default;
 }
