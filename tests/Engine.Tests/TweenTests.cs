@@ -44,11 +44,11 @@ public class TweenTests
         var ends = new List<string>();
         icon.MoveTo(new(100, 0), 1).OnEnd(() => ends.Add("moved"));
         icon.Count(0, 1, 1, share => icon.Active = share < 1).OnEnd(() => ends.Add("counted"));
-        TweenGroup.InOrder(icon.TurnTo(90, 1), icon.ScaleTo(3, 1)).OnEnd(() => ends.Add("group"));
+        icon.TurnTo(90, 1).After(1).OnEnd(() => ends.Add("turned"));
         host.Advance(0.5f);
         screen.Active = false;
-        Assert.Equal((100, 90, 3), (icon.Position.X, icon.Rotation, icon.Scale.X));
-        Assert.Equal(["moved", "counted", "group"], ends);
+        Assert.Equal((100, 90), (icon.Position.X, icon.Rotation));
+        Assert.Equal(["moved", "counted", "turned"], ends);
 
         icon.Active = true;
         icon.MoveTo(new(200, 0), 1).With(Ease.Linear);
@@ -57,24 +57,6 @@ public class TweenTests
         screen.Active = true;
         host.Advance(0.5f);
         Assert.Equal(150, icon.Position.X, 2f);
-    }
-
-    [Fact]
-    public void GroupsRunTogetherOrInOrder()
-    {
-        using var host = new HeadlessHost();
-        var thing = host.World.Create("Thing").Add(new SpriteView());
-        var (place, ended) = (thing.Object, 0);
-        TweenGroup.InOrder(
-            place.MoveTo(new(10, 0), 0.2f),
-            TweenGroup.Together(place.TurnTo(90, 0.1f), place.ScaleTo(3, 0.4f)),
-            place.MoveTo(Vector2.Zero, 0.2f)).OnEnd(() => ended++);
-        host.Advance(0.19f);
-        Assert.Equal((0, 1), (place.Rotation, place.Scale.X));
-        host.Advance(0.38f);
-        Assert.Equal((10, 90), (place.Position.X, place.Rotation));
-        host.Advance(0.25f);
-        Assert.Equal((0, 3, 1), (place.Position.X, place.Scale.X, ended));
     }
 
     [Fact]

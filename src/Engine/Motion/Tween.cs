@@ -1,18 +1,34 @@
 namespace Zuno.Engine;
 
 /// <summary>
-/// A change that runs by itself, started by <see cref="Tweens"/>. Every tween ends and tells so exactly once, also when it is told to end at once.
+/// A change between two states that runs by itself, started by <see cref="Tweens"/>. Every tween ends and tells so exactly once, also when it is told to end at once.
 /// Hiding its object completes it; one that is started on a hidden object waits until that shows. Only when its object dies it is dropped in silence.
 /// </summary>
-public abstract class Tween
+public sealed class Tween
 {
-    readonly SceneObject? owner;
+    // Sums of frame times may miss the end by this much.
+    const float Tolerance = 1e-4f;
+
+    readonly float seconds;
+    readonly Action<float> show;
+    Action? begin;
     Func<bool>? over;
     Action? ended;
+    float time;
 
-    private protected Tween(SceneObject? owner) => this.owner = owner;
+    /// <param name="begin">Remembers where the change starts from; called when it really begins.</param>
+    /// <param name="show">Shows the state at a share of the way: 0 is the start, 1 the end.</param>
+    internal Tween(SceneObject owner, float seconds, Action? begin, Action<float> show)
+    {
+        Owner = owner;
+        this.seconds = seconds;
+        this.begin = begin;
+        this.show = show;
+    }
 
     public bool Running { get; private set; } = true;
+
+    public Ease Ease { get; set; } = Ease.OutQuad;
 
     /// <summary>How fast it runs; 1 is as it was told.</summary>
     public float Speed { get; set; } = 1;
@@ -20,7 +36,13 @@ public abstract class Tween
     /// <summary>Seconds until it begins.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Doesn't slow down with the game's time. In a group that of the group counts.</summary>
+    /// <summary>How often the change runs; 0 goes on until it is stopped.</summary>
+    public int Rounds { get; set; } = 1;
+
+    /// <summary>Goes back every second time, instead of beginning at the start again.</summary>
+    public bool TurnsBack { get; set; }
+
+    /// <summary>Doesn't slow down with the game's time.</summary>
     public bool InRealTime { get; set; }
 
     /// <summary>Raised once, at the end; at once for a tween that has ended.</summary>
@@ -36,14 +58,12 @@ public abstract class Tween
         remove => ended -= value;
     }
 
+    internal SceneObject Owner { get; }
+
     /// <summary>The frame in which it began; it moves from the next one on.</summary>
     internal int FirstFrame { get; set; }
 
-    internal TweenRunner? Runner { get; set; }
-
-    internal virtual bool Dropped => owner is { Destroyed: true };
-
-    internal virtual bool Moves(SceneObject changed) => owner == changed;
+    internal bool Dropped => Owner.Destroyed;
 
     /// <summary>Waits for its end: <c>yield return icon.MoveTo(place, 0.3f);</c></summary>
     public static implicit operator Wait(Tween tween) => Wait.Until(tween.over ??= () => !tween.Running);
@@ -53,53 +73,58 @@ public abstract class Tween
     {
         if (!Running || Dropped)
             return;
-        Finish();
+        Begin();
+        Show(1, Math.Max(0, Rounds - 1));
         End();
     }
 
     /// <summary>Ends where it is.</summary>
     public void Stop()
     {
-        if (Running && !Dropped)
+        if (!Dropped)
             End();
     }
 
-    /// <summary>Moves on. Returns the time that is left over after its end, and less than 0 while it runs.</summary>
-    internal float Advance(float seconds)
+    internal void Advance(float step)
     {
         if (Dropped)
             Running = false;
-        if (!Running)
-            return seconds;
-        if (owner is { ActiveInHierarchy: false } || Speed <= 0)
-            return -1;
-        seconds *= Speed;
+        if (!Running || !Owner.ActiveInHierarchy || Speed <= 0)
+            return;
+        step *= Speed;
         if (Delay > 0)
         {
-            Delay -= seconds;
+            Delay -= step;
             if (Delay > 0)
-                return -1;
-            (seconds, Delay) = (-Delay, 0);
+                return;
+            (step, Delay) = (-Delay, 0);
         }
-        var left = Run(seconds);
-        if (left < 0 || !Running)
-            return left;
-        End();
-        return left / Speed;
-    }
-
-    private protected abstract float Run(float seconds);
-
-    private protected abstract void Finish();
-
-    /// <summary>Ends what changes an object that has just been hidden.</summary>
-    internal virtual void Hide(SceneObject hidden)
-    {
-        if (owner == hidden)
+        Begin();
+        time += step;
+        var round = seconds > 0 ? (int)((time + Tolerance) / seconds) : Rounds;
+        if (Rounds > 0 && round >= Rounds)
+        {
             Complete();
+            return;
+        }
+        // An endless loop forgets its past, so that its time stays exact.
+        if (Rounds == 0 && round > 1)
+        {
+            time -= round / 2 * 2 * seconds;
+            round %= 2;
+        }
+        Show(seconds > 0 ? Math.Max(0, time / seconds - round) : 0, round);
     }
 
-    private protected void End()
+    void Begin()
+    {
+        begin?.Invoke();
+        begin = null;
+    }
+
+    void Show(float share, int round) => show(Ease.At(TurnsBack && round % 2 == 1 ? 1 - share : share));
+
+    void End()
     {
         // The last change may have hidden the object, which ends the tween too.
         if (!Running)

@@ -7,12 +7,9 @@ public sealed class TweenRunner(World world)
 
     internal void Add(Tween tween)
     {
-        tween.Runner = this;
         tween.FirstFrame = world.Time.Frame;
         tweens.Add(tween);
     }
-
-    internal void Remove(Tween tween) => tweens.Remove(tween);
 
     internal void Step()
     {
@@ -34,13 +31,15 @@ public sealed class TweenRunner(World world)
         tweens.RemoveAll(static tween => !tween.Running || tween.Dropped);
     }
 
+    /// <summary>Completes what changes an object that has just been hidden.</summary>
     internal void Hide(SceneObject hidden)
     {
         for (int i = 0, end = tweens.Count; i < end && i < tweens.Count; i++)
         {
             try
             {
-                tweens[i].Hide(hidden);
+                if (tweens[i].Owner == hidden)
+                    tweens[i].Complete();
             }
             catch (Exception error)
             {
@@ -52,7 +51,7 @@ public sealed class TweenRunner(World world)
     /// <summary>Does something to all tweens that change this object.</summary>
     internal void Each(SceneObject owner, Action<Tween> change)
     {
-        foreach (var tween in tweens.Where(tween => tween.Moves(owner)).ToArray())
+        foreach (var tween in tweens.Where(tween => tween.Owner == owner).ToArray())
             change(tween);
     }
 }

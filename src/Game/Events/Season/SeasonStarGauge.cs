@@ -17,7 +17,7 @@ public sealed class SeasonStarGauge : Component
     public ProgressBar pb_Star;
 
     readonly List<SeasonStarRewardItem> gifts = [];
-    ValueTween? filling;
+    Tween? filling;
     int maxStarCnt = 1, processCnt;
 
     /// <param name="stars">Those that show at first.</param>

@@ -217,11 +217,11 @@ public sealed class UITableView : Component
         cellItemWidth * (index % columnCount + 0.5f * (1 - columnCount)),
         Direction * ((Size.Y - cellItemHeight) / 2 - cellItemHeight * (index / columnCount)));
 
-    ValueTween Glide(float to, float seconds, Ease ease)
+    Tween Glide(float to, float seconds, Ease ease)
     {
         var scroll = m_scrollView;
         scroll.Object.StopTweens();
-        ValueTween? gliding = null;
+        Tween? gliding = null;
         gliding = scroll.Object.Count(scroll.Offset.Y, to, seconds, y =>
         {
             // The player's finger is stronger.
