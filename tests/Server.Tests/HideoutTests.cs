@@ -20,11 +20,7 @@ public sealed class HideoutTests : IDisposable
         Assert.Equal((1, 1, 6, 30, 0), (scene.day, scene.maxAzitStage, scene.stages!.Count, scene.leagueMaxPlayer, scene.myRanking!.rank));
         await client.Refusal(new ToS_azitstart { stage = 2, charCode = "C_QY01_001" });
 
-        for (var floor = 1; floor <= 6; floor++)
-        {
-            await client.Ask<ToC_azitstart>(new ToS_azitstart { stage = floor, charCode = "C_QY01_001" });
-            await client.Ask<ToC_azitend>(new ToS_azitend { missionFlag = 1 });
-        }
+        await Climb(client);
         await client.Refusal(new ToS_azitstart { stage = 7, charCode = "C_QY01_001" });
         scene = await Look(client);
         Assert.Equal((2, 1, 35, 0, 35, 3), (scene.day, scene.maxAzitStage, scene.gettingLike, scene.oldCollect, scene.lastCollect, scene.collectRewards!.Count));
@@ -39,6 +35,31 @@ public sealed class HideoutTests : IDisposable
         Assert.True(await Lobby(client) is { rankReward: null, getRankReward: true });
         game.Now += 2 * 86_400;
         Assert.Null(await Lobby(client));
+    }
+
+    [Fact]
+    public async Task TheNextDayOffersWhatTheLastOneHasBrought()
+    {
+        var client = await game.LogIn();
+        game.Server.OpenEvent("EV_AZIT_01");
+        var scene = await Look(client);
+        while (scene.day <= 3)
+        {
+            await Climb(client);
+            scene = await Look(client);
+        }
+        Assert.Equal("BS_ADDTURN", scene.dayClearReward!.rewardCode);
+        Assert.Equal(1, scene.stages![0].items!.Find(static item => item.itemCode == "BS_ADDTURN")!.itemAmount);
+    }
+
+    /// <summary>Clears all floors of a day.</summary>
+    static async Task Climb(TestClient client)
+    {
+        for (var floor = 1; floor <= 6; floor++)
+        {
+            await client.Ask<ToC_azitstart>(new ToS_azitstart { stage = floor, charCode = "C_QY01_001" });
+            await client.Ask<ToC_azitend>(new ToS_azitend { missionFlag = 1 });
+        }
     }
 
     static async Task<ToC_azitscene> Look(TestClient client) => await client.Ask<ToC_azitscene>(new ToS_azitscene());

@@ -6,9 +6,6 @@ namespace Zuno.Game;
 /// <summary>Whether the player has room for what a mail holds, and why it has to wait.</summary>
 static class MailRoom
 {
-    /// <summary>The most tickets, items or potions of a kind.</summary>
-    const int Most = 99;
-
     /// <summary>What can't be taken together with the rest: it opens something, or begins at once.</summary>
     static readonly HashSet<ATTACH_TYPE> single = [ATTACH_TYPE.AT_NONE, ATTACH_TYPE.AT_CHARACTER, ATTACH_TYPE.AT_HEART_FREE, ATTACH_TYPE.AT_AD];
 
@@ -23,8 +20,8 @@ static class MailRoom
         ATTACH_TYPE.AT_HEART when User.userHeart >= HeartRefill.maxHeartCount => "POP_ACCEPT_STR_13",
         ATTACH_TYPE.AT_HEART_FREE when !User.checkAddUserInfHeartTime(mail.attachCode) => "POP_ACCEPT_STR_16",
         ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !HasRoomFor(mail.attachCode) => "POP_ACCEPT_STR_11",
-        ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",
-        ATTACH_TYPE.AT_TICKET_CG when User.userCoinGachaTicket + mail.attachCount >= Most => "POP_ACCEPT_STR_11",
+        ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= ItemStock.Most => "POP_ACCEPT_STR_11",
+        ATTACH_TYPE.AT_TICKET_CG when User.userCoinGachaTicket + mail.attachCount >= ItemStock.Most => "POP_ACCEPT_STR_11",
         _ => null,
     };
 
@@ -32,5 +29,5 @@ static class MailRoom
     public static string WhyItStays(MailBoxData mail) =>
         !IsTakenWithOthers(mail) ? "GIFTBOX_STAYS_OWN" : mail.Attachment == ATTACH_TYPE.AT_HEART ? "GIFTBOX_STAYS_HEART" : "GIFTBOX_STAYS_FULL";
 
-    static bool HasRoomFor(string itemCode) => UIManager.instance.list_ItemStateData.Exists(item => item.itemCode == itemCode && item.itemAmount < Most);
+    static bool HasRoomFor(string itemCode) => UIManager.instance.list_ItemStateData.Exists(item => item.itemCode == itemCode && item.itemAmount < ItemStock.Most);
 }

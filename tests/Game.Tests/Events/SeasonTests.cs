@@ -79,15 +79,28 @@ public sealed class SeasonTests : PlayedTests
         for (var stage = 1; stage <= 13; stage++)
             Clear(stage);
         var play = new ServedStage(game, ServedStage.Easy, PlayMode.Season);
-        var isOpen = false;
-        NetworkManager.instance.sendPacket<ToC_sestart>(new ToS_sestart { stage = 14, charCode = User.userCharCode }, _ => isOpen = true);
-        Host.Until(() => isOpen);
+        Start(stage: 14);
         play.Draw();
         play.Press("Btn_Next");
         Host.Until(() => Host.Shows("PopupGacha") && Host.Find<PopupGacha>().aniType == GachaAnimationType.END);
         Host.Press(Host.Find<PopupGacha>().obj_ResultBtn.obj_BtnGiftBox);
         play.Press("BTN_Next");
         play.ArrivesIn("Season");
+    }
+
+    [Fact]
+    public void ABoosterWonInAStageIsThereWhenItIsTriedAgain()
+    {
+        game.GoTo("Season");
+        Clear(stage: 1);
+        var play = new ServedStage(game, ServedStage.Easy, PlayMode.Season);
+        Start(stage: 2);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Press("BTN_OK");
+        play.Press("BTN_Retry");
+        Host.Until(() => Host.Shows("PopupSeasonEventStart"));
+        Assert.Equal(1, Host.Find("Booster1").Get<ItemSetting>()!.itemCount);
     }
 
     [Fact]
@@ -107,12 +120,20 @@ public sealed class SeasonTests : PlayedTests
         Assert.Equal(1, Host.Find("Booster1").Get<ItemSetting>()!.itemCount);
     }
 
+    /// <summary>Lets a play of that stage begin on the server.</summary>
+    void Start(int stage)
+    {
+        var isOpen = false;
+        NetworkManager.instance.sendPacket<ToC_sestart>(new ToS_sestart { stage = stage, charCode = User.userCharCode }, _ => isOpen = true);
+        Host.Until(() => isOpen);
+    }
+
     /// <summary>Clears a stage of the season without playing it.</summary>
     void Clear(int stage)
     {
         var cleared = false;
-        NetworkManager.instance.sendPacket<ToC_sestart>(new ToS_sestart { stage = stage, charCode = User.userCharCode },
-            _ => NetworkManager.instance.sendPacket<ToC_seend>(new ToS_seend { stage = stage, missionFlag = 1, score = 100_000 }, _ => cleared = true));
+        Start(stage);
+        NetworkManager.instance.sendPacket<ToC_seend>(new ToS_seend { stage = stage, missionFlag = 1, score = 100_000 }, _ => cleared = true);
         Host.Until(() => cleared);
         Host.Advance(10);
     }

@@ -42,12 +42,14 @@ public sealed class TeamBattleTests : PlayedTests
         Assert.True(Host.Shows("IMG_RankArrow") == Battle.prevMyRank > Battle.myRank);
         Assert.Equal((2, 2), (Battle.leftCnt, Battle.quest!.tbOrder));
 
-        // Another one at once; whoever doesn't start it comes back to the arena.
+        // Another one at once, also with what a quest has brought; whoever doesn't start it comes back to the arena.
+        game.Server.Give(User.userID, "BOOST", "BS_ADDTIME", 1);
         Host.Press("BTN_TryAgain");
         Host.Until(() => Host.Shows("PopupTeamBattleStart"));
         Host.Advance(1);
         Assert.False(Host.Shows("PopupTeamBattleClear"));
         Assert.EndsWith("/8)", Host.Text("TXT_QuestCnt"));
+        Assert.Equal(51, Host.Find("Booster1").Get<ItemSetting>()!.itemCount);
         Host.PressKey(Key.Escape);
         Host.Until(() => Host.Shows("PopupQuestCompletedUI") && PopupManager.instance.loading == null);
         Host.Advance(1);

@@ -44,7 +44,7 @@ public sealed class PotionUseItem : Component
 
     public void Refresh()
     {
-        txt_Count.SetLiteral($"{potion.itemAmount - selectCnt}/99");
+        txt_Count.SetLiteral($"{potion.itemAmount - selectCnt}/{ItemStock.Most}");
         txt_Select.SetLiteral($"{selectCnt}");
         obj_MinusEnable.Active = selectCnt > 0;
         obj_MinusDisable.Active = selectCnt <= 0;

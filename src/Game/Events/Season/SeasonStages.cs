@@ -18,7 +18,7 @@ static class SeasonStages
         ReadClear = static data =>
         {
             var reply = (ToC_seend)data;
-            SeasonState.Now.Clear(reply.stage, reply.star);
+            SeasonState.Now.Clear(reply);
             return new()
             {
                 Buddy = reply.myBuddy, Score = reply.score, Coins = ClearReplies.CoinsWon(reply), Marks = reply.star,

@@ -27,7 +27,7 @@ public sealed class SeasonState
     public void Take(ToC_sescene reply)
     {
         (eventCode, maxStage, stages) = (reply.eventCode, reply.maxStage - 1, reply.stages ?? []);
-        SharedStock.Join(stages.Select(static stage => stage.items));
+        ItemStock.Join(stages.Select(static stage => stage.items));
         (User.userCharCode, User.playChaData) = (reply.curCharCode, reply.myBuddy ?? User.playChaData);
         User.slotCharDataListForStartPacket = reply.slotCharacters;
         UIManager.instance.isHeartInGiftbox = reply.heartInGiftbox > 0;
@@ -40,8 +40,14 @@ public sealed class SeasonState
         User.userMaxStage = maxStage;
     }
 
-    /// <summary>A stage was cleared with this many stars.</summary>
-    public void Clear(int stage, int star) => stages.Find(data => data.stage == stage)?.star = star;
+    /// <summary>A stage was cleared, and may be tried again before the map is told anew.</summary>
+    public void Clear(ToC_seend reply)
+    {
+        if (stages.Find(data => data.stage == reply.stage) is not { } stage)
+            return;
+        stage.star = reply.star;
+        ItemStock.Add(stage.items, reply.clearReward);
+    }
 
     /// <summary>A setting of the running season; null when it has none of this name.</summary>
     public string? Text(string key) => MasterData.instance.Settings.FindEventText(eventCode, key);

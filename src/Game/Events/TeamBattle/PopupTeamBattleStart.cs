@@ -30,10 +30,8 @@ public sealed class PopupTeamBattleStart : PopupGameStart
             closed();
             return;
         }
-        // The last battle may have brought the quest forward.
-        Asking.AskInScene<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
+        AskForState(() =>
         {
-            (battle.leftCnt, battle.quest) = (reply.left, reply.quest);
             PopupManager.instance.Open<PopupTeamBattleStart>().Init(closed);
             opened?.Invoke();
         }, closed);
@@ -67,10 +65,12 @@ public sealed class PopupTeamBattleStart : PopupGameStart
             });
     }
 
+    /// <summary>The last battle may have brought the quest forward, and a booster with it.</summary>
     static void AskForState(Action told, Action? failed = null) =>
         Asking.AskInScene<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
         {
             (Battle.leftCnt, Battle.quest) = (reply.left, reply.quest);
+            UIManager.instance.list_Item = reply.items ?? [];
             told();
         }, failed);
 

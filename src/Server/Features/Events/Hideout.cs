@@ -16,7 +16,9 @@ static class Hideout
         var run = player.Due(Event) ?? throw new Refusal(Refusal.EventOver, "the hideout is closed");
         var hideout = player.Get<HideoutState>(run.Id);
         hideout.HasJoined = true;
-        var dayGift = hideout.IsDayDone ? BeginNextDay(player, run, hideout) : null;
+        var dayGift = hideout.IsDayDone && BeginNextDay(player, run, hideout) is var gift ? player.Give(gift.rewardtype, gift.rewardcode, gift.rewardcount) : null;
+        // The floors offer what the gifts have brought.
+        var likeGifts = TakeLikeGifts(player, run, hideout).ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount));
         if (hideout.Stages.Count == 0)
             hideout.Stages = ChooseStages(player);
         var ranking = new League(player, run, Best).Ranking(hideout.Likes);
@@ -45,12 +47,12 @@ static class Hideout
                 clearFlag = index + 1 < hideout.Floor ? 1 : 0,
                 items = player.Offer(StageMap.TurnBoosters),
             })],
-            dayClearReward = dayGift == null ? null : player.Give(dayGift.rewardtype, dayGift.rewardcode, dayGift.rewardcount),
+            dayClearReward = dayGift,
             charCodes = [.. player.Characters.Owned.Keys],
             slotCharacters = player.Team(request.slotCharCodes),
             oldCollect = hideout.Likes - hideout.UnseenLikes,
             lastCollect = hideout.Likes,
-            collectRewards = TakeLikeGifts(player, run, hideout).ConvertAll(row => player.Give(row.rewardtype, row.rewardcode, row.rewardcount)),
+            collectRewards = likeGifts,
         };
         (hideout.UnseenLikes, hideout.SeenRank) = (0, me.rank);
         return scene;

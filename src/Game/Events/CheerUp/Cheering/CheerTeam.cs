@@ -9,9 +9,6 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
 {
     public const int Rounds = 10;
 
-    /// <summary>The most potions of a kind. What doesn't fit comes by mail.</summary>
-    const int MostPotions = 99;
-
     /// <summary>What each family adds, by its letters, and what the stars add; not rounded yet.</summary>
     public Dictionary<string, float> BuddysScore { get; } = [];
 
@@ -63,7 +60,7 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
     public void Take(EventReward gift)
     {
         if (scene.potions?.Find(potion => potion.itemCode == gift.rewardCode) is { } potion)
-            potion.itemAmount = Math.Min(MostPotions, potion.itemAmount + gift.rewardCount);
+            potion.itemAmount = Math.Min(ItemStock.Most, potion.itemAmount + gift.rewardCount);
         if (gift.friend is not { } friend)
             return;
         scene.buddys ??= [];
