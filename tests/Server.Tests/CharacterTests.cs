@@ -40,6 +40,17 @@ public sealed class CharacterTests : IDisposable
         Assert.Equal((before.freeCoin, 5, 0), (after.freeCoin, after.potions![0].itemAmount, after.myBuddy![0].exp));
     }
 
+    /// <summary>The client never sends so many.</summary>
+    [Fact]
+    public async Task PotionsForMoreLevelsThanThereAreLeadToTheLimit()
+    {
+        var client = await game.LogIn();
+        game.Server.Give(client.UserId, "EXP_POTION", "EXP_POTION_03", 99);
+        Assert.Equal(10, (await client.Ask<ToC_buddylevelup>(Feed("EXP_POTION_03", 99))).myBuddy!.level);
+        await client.Refusal(Feed("EXP_POTION_01", 0, coins: 10));
+        await client.Ask<ToC_limitbreakwithcoin>(new ToS_limitbreakwithcoin { charCode = Owned });
+    }
+
     [Fact]
     public async Task AGiftIsGivenOnceUntilItsTimeHasPassed()
     {

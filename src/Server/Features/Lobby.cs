@@ -33,8 +33,6 @@ static class Lobby
             couponEnable = 1,
             quest = player.PayQuests(),
             epQuestRwdCount = player.ReadyEpisodeRewards(request.episode > 0 ? request.episode : player.Episode(progress.Highest)),
-            charMenuInfo = CharacterMenu(player),
-            setCompRwdConut = player.ReadyGifts,
             specialGachaEvent = player.SpecialGacha,
             propUpEvent = player.LuckyGacha,
             eventList = PrizeEvent(player),
@@ -66,7 +64,9 @@ static class Lobby
             cheerupEvent = player.CheerUpInLobby(),
             teambattleInfo = player.TeamBattleInLobby(),
             zncEvent = player.ChallengeInLobby(),
-            // Those that have just come with all this count as well.
+            // What has just come with all this counts as well.
+            charMenuInfo = CharacterMenu(player),
+            setCompRwdConut = player.ReadyGifts,
             mailCount = player.Mails.Count(),
             mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
         };

@@ -101,8 +101,15 @@ static class Growth
             return grade.GetBreakCost(++owned.Breaks);
         }
 
-        int CutExp(CharInfoData row, Character owned, int exp) => exp <= player.MostExp(row, owned) ? exp
-            : owned.Breaks < player.Tables.GetCharGradeData(row.tier)!.limitcount ? player.Tables.getMinExpByExp(exp, row.tier) : player.MostExp(row, owned);
+        int CutExp(CharInfoData row, Character owned, int exp)
+        {
+            var most = player.MostExp(row, owned);
+            if (exp <= most || owned.Breaks >= player.Tables.GetCharGradeData(row.tier)!.limitcount)
+                return Math.Min(exp, most);
+            // Behind the last level there is none.
+            var lastLevel = player.Tables.getMinExpByLevel(player.Tables.charExpData.Count, row.tier);
+            return player.Tables.getMinExpByExp(Math.Min(exp, lastLevel), row.tier);
+        }
 
         int MostExp(CharInfoData row, Character owned)
         {
