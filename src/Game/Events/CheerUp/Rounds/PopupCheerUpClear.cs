@@ -56,6 +56,12 @@ public sealed class PopupCheerUpClear : TimedResult
     /// <summary>Tries the round again at once, with all boosters: those that are missing are bought.</summary>
     void ChanceStartPacket(List<ItemInfoPopup> offered)
     {
+        // The event's own scene says so.
+        if (CheerUpEvent.Row.IsOver)
+        {
+            Clicked_Close();
+            return;
+        }
         var owned = UIManager.instance.list_Item.Where(static item => item.itemAmount > 0);
         var request = new ToS_cheerupstart
         {
