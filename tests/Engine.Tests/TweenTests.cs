@@ -124,7 +124,7 @@ public class TweenTests
         using var host = new HeadlessHost();
         var root = host.World.Create("Panel");
         var slide = root.Add(new PositionTween { From = new(0, 0), To = new(100, 0), Seconds = 0.5f, PlaysOnShow = true });
-        var bob = root.Add(new ScaleTween { From = new(1), To = new(2), Seconds = 0.2f, Repeat = TweenRepeat.PingPong, Enabled = false, Group = 1 });
+        var bob = root.Add(new ScaleTween { From = new(1), To = new(2), Seconds = 0.2f, Repeat = TweenRepeat.PingPong, Enabled = false });
         var finished = 0;
         slide.Finished += () => finished++;
         host.Advance(0.25f);
@@ -134,7 +134,7 @@ public class TweenTests
         Assert.Equal((100, 1, false), (root.Position.X, finished, slide.Enabled));
 
         slide.PlayReverse();
-        root.RestartTweens(group: 1);
+        bob.Restart();
         host.Advance(0.3f);
         Assert.Equal(40, root.Position.X, 4f);
         Assert.Equal(1.5f, root.Scale.X, 0.1f);

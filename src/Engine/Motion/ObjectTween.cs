@@ -26,9 +26,6 @@ public abstract class ObjectTween : Component
 
     public TweenRepeat Repeat { get; set; }
 
-    /// <summary>Tells tweens apart that are restarted together.</summary>
-    public int Group { get; set; }
-
     /// <summary>Doesn't slow down with the game's time.</summary>
     public bool InRealTime { get; set; }
 

@@ -62,13 +62,9 @@ public sealed class ColorTween : ObjectTween
 public static class ObjectTweenGroups
 {
     /// <summary>Restarts all tweens on this object and below it.</summary>
-    /// <param name="group">Only those of one group.</param>
-    public static void RestartTweens(this SceneObject root, int? group = null)
+    public static void RestartTweens(this SceneObject root)
     {
         foreach (var tween in root.GetAllBelow<ObjectTween>())
-        {
-            if (group == null || tween.Group == group)
-                tween.Restart();
-        }
+            tween.Restart();
     }
 }

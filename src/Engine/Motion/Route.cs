@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Zuno.Engine;
 
-/// <summary>A way through some points, on which equal shares are equal distances.</summary>
+/// <summary>A curve through some points, on which equal shares are equal distances.</summary>
 sealed class Route
 {
     const int Samples = 10;
@@ -10,16 +10,11 @@ sealed class Route
     readonly List<Vector2> places = [];
     readonly List<float> ways = [0];
 
-    public Route(IReadOnlyList<Vector2> points, bool curved)
+    public Route(IReadOnlyList<Vector2> points)
     {
         places.Add(points[0]);
         for (var i = 1; i < points.Count; i++)
         {
-            if (!curved)
-            {
-                places.Add(points[i]);
-                continue;
-            }
             // The first and last corner have no neighbour on one side: the way is lengthened straight on.
             var before = i > 1 ? points[i - 2] : 2 * points[0] - points[1];
             var after = i < points.Count - 1 ? points[i + 1] : 2 * points[i] - points[i - 1];

@@ -13,15 +13,10 @@ namespace Zuno.Engine;
 public static class Tweens
 {
     /// <summary>Moves the object within its parent.</summary>
-    /// <param name="wholeUnits">Leaves out the places between whole units.</param>
-    public static Tween MoveTo(this SceneObject moved, Vector2 to, float seconds, bool wholeUnits = false)
+    public static Tween MoveTo(this SceneObject moved, Vector2 to, float seconds)
     {
         var from = to;
-        return moved.Change(seconds, () => from = moved.Position, share =>
-        {
-            var place = Vector2.Lerp(from, to, share);
-            moved.Position = wholeUnits ? new(MathF.Round(place.X), MathF.Round(place.Y)) : place;
-        });
+        return moved.Change(seconds, () => from = moved.Position, share => moved.Position = Vector2.Lerp(from, to, share));
     }
 
     /// <summary>Moves the object to a place on the screen.</summary>
@@ -39,11 +34,10 @@ public static class Tweens
             share => moved.Position = Vector2.Lerp(from, to, share) + new Vector2(0, height * Ease.Jump.At(share)));
     }
 
-    /// <summary>Moves the object along a way through all points, beginning with the first.</summary>
-    /// <param name="curved">Rounds the corners off.</param>
-    public static Tween MoveAlong(this SceneObject moved, IReadOnlyList<Vector2> points, float seconds, bool curved = true)
+    /// <summary>Moves the object along a curve through all points, beginning with the first.</summary>
+    public static Tween MoveAlong(this SceneObject moved, IReadOnlyList<Vector2> points, float seconds)
     {
-        var route = new Route(points, curved);
+        var route = new Route(points);
         return moved.Change(seconds, null, share => moved.Position = route.At(share));
     }
 

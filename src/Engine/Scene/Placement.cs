@@ -68,17 +68,6 @@ sealed class Placement(SceneObject owner)
         }
     }
 
-    /// <summary>Takes the place, turn and size that put the object where this matrix says, seen from its present parent.</summary>
-    public void SetWorld(Matrix3x2 world)
-    {
-        var local = owner.Parent != null && Matrix3x2.Invert(owner.Parent.ToWorld, out var inverse) ? world * inverse : world;
-        position = local.Translation;
-        rotation = MathF.Atan2(local.M12, local.M11) * (180 / MathF.PI);
-        var width = MathF.Sqrt(local.M11 * local.M11 + local.M12 * local.M12);
-        scale = new(width, width == 0 ? 0 : local.GetDeterminant() / width);
-        Changed();
-    }
-
     public void ParentMoved() => Changed();
 
     Matrix3x2 Local() =>

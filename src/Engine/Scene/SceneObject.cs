@@ -18,7 +18,7 @@ public sealed class SceneObject
         if (parent != null)
         {
             layer = parent.layer;
-            parent.Attach(this, parent.children.Count);
+            parent.Attach(this);
         }
     }
 
@@ -104,7 +104,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Moves the object below another one, null for the top of its world. New panel, order and clipping apply at once.</summary>
-    public void SetParent(SceneObject? parent, bool keepPlace = false, int at = int.MaxValue)
+    public void SetParent(SceneObject? parent)
     {
         for (var above = parent; above != null; above = above.Parent)
         {
@@ -112,14 +112,11 @@ public sealed class SceneObject
                 throw new InvalidOperationException($"'{Name}' can't lie below itself");
         }
         var world = parent?.World ?? World;
-        var old = placement.ToWorld;
         Detach();
         if (parent != null)
-            parent.Attach(this, at);
+            parent.Attach(this);
         else
             world?.AddRoot(this);
-        if (keepPlace)
-            placement.SetWorld(old);
     }
 
     public void SetSiblingIndex(int index)
@@ -189,9 +186,9 @@ public sealed class SceneObject
             child.EnterChildren(world);
     }
 
-    void Attach(SceneObject child, int at)
+    void Attach(SceneObject child)
     {
-        children.Insert(Math.Clamp(at, 0, children.Count), child);
+        children.Add(child);
         child.Parent = this;
         child.placement.ParentMoved();
         if (World != null)

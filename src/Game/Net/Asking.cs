@@ -13,16 +13,16 @@ public static class Asking
         public void Ask<TReply>(ToS_Base request, Action<TReply> callback, Action? onFailure = null) where TReply : ToC_Base =>
             Send(sender.Object, request, callback, onFailure);
 
-        /// <summary>Asks for what a scene shows first, while the loading screen still covers it. When that fails, the player reads why and comes to another scene.
+        /// <summary>Asks for what a scene shows first, while the loading screen still covers it. When that fails, the player reads why and comes to the lobby.
         /// A play whose end got lost on the way here is told first, so that the reply knows of it.</summary>
-        public void AskToOpen<TReply>(ToS_Base request, Action<TReply> callback, string otherwise = "Episode") where TReply : ToC_Base
+        public void AskToOpen<TReply>(ToS_Base request, Action<TReply> callback) where TReply : ToC_Base
         {
             sender.StartRoutine(Open());
 
             IEnumerator<Wait> Open()
             {
                 yield return Wait.Run(UnreportedPlay.Report());
-                Send(sender.Object, request, callback, () => SceneManager.instance.LeaveUnopened(otherwise));
+                Send(sender.Object, request, callback, () => SceneManager.instance.LeaveUnopened("Episode"));
             }
         }
     }

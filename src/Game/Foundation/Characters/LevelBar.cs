@@ -48,11 +48,11 @@ public sealed class LevelBar : Component
     /// <summary>Shows what a character has gained, level by level.</summary>
     /// <param name="guard">Keeps the player from touching anything meanwhile.</param>
     /// <param name="lvUpSound">Celebrates the first new level.</param>
-    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, Action<int>? finished = null, bool guard = true, bool lvUpSound = true)
+    public IEnumerator<Wait> Rise(CharacterData character, Action<int>? levelReached = null, bool guard = true, bool lvUpSound = true)
     {
         Show(character.tierNo, character.breakCount, character.prevExp);
         var bars = 1 + GOHelper.GetShownLevel(character.exp, character.tierNo) - GOHelper.GetShownLevel(character.prevExp, character.tierNo);
         return GOHelper.CorCharExpUpProgress(Math.Min(SecondsForWhole, LongestRiseSeconds / bars), bar_Exp, txt_Level, txt_Exp, ShowsCap, character.tierNo, character.breakCount,
-            character.prevExp, character.exp, lvUpSound, levelReached, finished, guard);
+            character.prevExp, character.exp, lvUpSound, levelReached, guard: guard);
     }
 }

@@ -50,8 +50,8 @@ public sealed class Localizer : Singleton<Localizer>
     }
 
     /// <summary>The font of a language; a text that is wholly Latin takes the English one everywhere.</summary>
-    public Font FontFor(Locale locale, string text, bool sentence = false) =>
-        World.Services.Fonts.Find(StringHelper.isSpecialAlpha(text) ? nameof(Locale.EN) : locale.ToString(), sentence);
+    public Font FontFor(Locale locale, string text) =>
+        World.Services.Fonts.Find(StringHelper.isSpecialAlpha(text) ? nameof(Locale.EN) : locale.ToString());
 }
 
 /// <summary>Something on the screen that follows the language.</summary>

@@ -18,10 +18,9 @@ static class GiftLists
 
         /// <summary>Draws from a list and books it at once.</summary>
         /// <param name="list">The name of the list, such as "G_AD_MAIL".</param>
-        /// <param name="group">The day or the place in the list, for those that have some.</param>
-        public EventReward GiveFrom(string list, int group = 1)
+        public EventReward GiveFrom(string list)
         {
-            var gift = player.Pick(player.GiftList(list).FindAll(row => row.group == group), static row => row.constant);
+            var gift = player.Pick(player.GiftList(list), static row => row.constant);
             return player.Give(gift.resulttype, gift.resultcode, gift.resultcount);
         }
     }
