@@ -2,13 +2,9 @@ using System.Numerics;
 
 namespace Zuno.Engine;
 
-public enum FillFrom { Left, Right, Bottom, Top }
-
 /// <summary>Shows one picture of an atlas.</summary>
 public class SpriteView : Widget
 {
-    static readonly Rect whole = new(0, 0, 1, 1);
-
     Vector2? size;
     Atlas? atlas;
 
@@ -40,13 +36,8 @@ public class SpriteView : Widget
     [LayoutName("mirror")]
     public bool Mirrored { get; set => Set(ref field, value); }
 
-    /// <summary>The share of the picture that is seen, from <see cref="FillFrom"/> on.</summary>
+    /// <summary>The share of the picture that is seen, from its left end on.</summary>
     public float Fill { get; set => Set(ref field, value); } = 1;
-
-    public FillFrom FillFrom { get; set => Set(ref field, value); }
-
-    /// <summary>Cuts the picture to a part, in shares from its lower left corner.</summary>
-    public Rect Clip { get; set => Set(ref field, value); } = whole;
 
     /// <summary>Keeps the proportions of the picture within its size.</summary>
     public bool Fits { get; set => Set(ref field, value); }
@@ -58,14 +49,13 @@ public class SpriteView : Widget
 
     protected internal override void Draw(Canvas canvas, in Matrix3x2 toWorld, float alpha)
     {
-        var seen = Filled().Intersection(Clip);
-        if (Sprite == null || seen.Width <= 0 || seen.Height <= 0)
+        if (Sprite == null || Fill <= 0)
             return;
         var tint = Color.WithAlpha(Color.A * alpha);
         var area = Fits ? Rect.Around(Area.Center, Sprite.Size * MathF.Min(Size.X / Sprite.Size.X, Size.Y / Sprite.Size.Y)) : Area;
         var place = Mirrored ? Matrix3x2.CreateScale(-1, 1, area.Center) * toWorld : toWorld;
-        if (seen != whole)
-            SpritePainter.DrawPart(canvas, Sprite, Cut(Rect.Around(Vector2.Zero, Sprite.Size), seen), Cut(area, seen), place, tint);
+        if (Fill < 1)
+            SpritePainter.DrawPart(canvas, Sprite, Cut(Rect.Around(Vector2.Zero, Sprite.Size)), Cut(area), place, tint);
         else if (Tiled || Sprite.Slices != default)
             SpritePainter.DrawSliced(canvas, Sprite, area, Tiled, place, tint);
         else
@@ -78,14 +68,5 @@ public class SpriteView : Widget
             canvas.Prepare(Sprite.Texture);
     }
 
-    Rect Filled() => FillFrom switch
-    {
-        FillFrom.Left => new(0, 0, Fill, 1),
-        FillFrom.Right => new(1 - Fill, 0, Fill, 1),
-        FillFrom.Bottom => new(0, 0, 1, Fill),
-        _ => new(0, 1 - Fill, 1, Fill),
-    };
-
-    static Rect Cut(Rect area, Rect shares) =>
-        new(area.X + shares.X * area.Width, area.Y + shares.Y * area.Height, shares.Width * area.Width, shares.Height * area.Height);
+    Rect Cut(Rect area) => new(area.X, area.Y, area.Width * Fill, area.Height);
 }
