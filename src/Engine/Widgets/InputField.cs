@@ -25,9 +25,6 @@ public sealed class InputField : HitArea, ITyped
     /// <summary>The most characters that it takes; 0 is any number.</summary>
     public int Limit { get; set; }
 
-    /// <summary>Shows dots instead of letters.</summary>
-    public bool Secret { get; set; }
-
     /// <summary>What is shown while nothing is typed.</summary>
     public string Hint
     {
@@ -147,7 +144,7 @@ public sealed class InputField : HitArea, ITyped
         if (Gone || Object.World == null)
             return;
         Label.ReadsMarks = false;
-        var text = Secret ? new string('•', Text.Length) : Text;
+        var text = Text;
         if (Focused && World.Time.RealNow % (2 * BlinkSeconds) < BlinkSeconds)
             text = text.Insert(caret, "|");
         else if (Focused)

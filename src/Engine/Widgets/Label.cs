@@ -66,9 +66,6 @@ public class Label : Widget
     /// <summary>How much lower the outline is drawn once more, in shares of the text size; 0 draws no shadow.</summary>
     public float Shadow { get => shadow; set => Restyle(ref shadow, value); }
 
-    /// <summary>All colours at once, for texts with several outlines.</summary>
-    public TextStyle TextStyle { get => layout.Style; set => layout.Style = value; }
-
     protected internal override int? Version => Changes + layout.Changes;
 
     /// <summary>The room that the text takes around the object's place.</summary>
