@@ -28,7 +28,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     int frame, lastFrame;
     int covers;
     (Texture Texture, bool IsLarge) lastPicture;
-    int lastSlot = -1;
+    float lastSlot = -1;
     Letterbox box = new(1, 1);
 
     /// <param name="canWait">Somebody looks on in real time.</param>
@@ -208,7 +208,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
     }
 
     /// <summary>The slot that holds this texture in the running batch. A batch ends when it is full, and with a large quad it is full soon.</summary>
-    int SlotOf((Texture Texture, bool IsLarge) picture)
+    float SlotOf((Texture Texture, bool IsLarge) picture)
     {
         var batch = batches.Count == 0 ? default : batches[^1];
         var full = batches.Count == 0 || quads.Count - batch.FirstQuad >= QuadsInBatch - MostAtOnce;
@@ -231,7 +231,7 @@ public sealed class BatchCanvas : Canvas, IDisposable
             slot = textures.Count - batches[^1].FirstTexture;
             textures.Add(picture.Texture);
         }
-        return lastSlot = slot;
+        return lastSlot = picture.Texture.IsMask ? slot + BatchShader.MaskShare : slot;
     }
 
     void CloseBatch()

@@ -14,6 +14,9 @@ static class BatchShader
     const byte ObjectClass = 3;
     const byte Texture2DType = 7;
 
+    /// <summary>Is added to the slot of a texture of masks, which has but one channel: how much of the quad's colour shows.</summary>
+    public const float MaskShare = 0.25f;
+
     const string VertexCode = """
         attribute vec4 place;
         attribute vec4 tint;
@@ -57,7 +60,7 @@ static class BatchShader
         code.Append("void main() {\n    vec4 picture;\n");
         for (var i = 0; i < textures; i++)
             code.Append(i < textures - 1 ? $"    if (texel.z < {i}.5) " : "    ").Append($"picture = texture2D(texture{i}, texel.xy);").Append(i < textures - 1 ? " else\n" : "\n");
-        return code.Append("    gl_FragColor = picture * color;\n}\n").ToString();
+        return code.Append("    if (fract(texel.z) > 0.1) picture = picture.rrrr;\n    gl_FragColor = picture * color;\n}\n").ToString();
     }
 
     static void WritePixelShader(BinaryWriter writer, int textures)

@@ -49,6 +49,9 @@ public sealed class Texture
     /// <summary>What the window keeps for this texture; null until it was drawn, and in a headless run.</summary>
     internal Microsoft.Xna.Framework.Graphics.Texture2D? Device { get; set; }
 
+    /// <summary>It holds masks for colours, a byte a pixel.</summary>
+    internal bool IsMask { get; init; }
+
     /// <summary>Nothing shines through it. Known once it was uploaded.</summary>
     internal bool IsOpaque { get; set; }
 

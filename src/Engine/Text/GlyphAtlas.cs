@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Zuno.Engine;
 
-/// <summary>The letters that a window has drawn, as white masks that are tinted when drawn: the fill, and each width of outline.</summary>
+/// <summary>The letters that a window has drawn, as masks that are tinted when drawn: the fill, and each width of outline.</summary>
 sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 {
     const int PageSize = 2048;
@@ -15,7 +15,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     readonly List<Shelf> shelves = [];
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
     readonly Dictionary<(Font, float), SKFont> fonts = [];
-    SKBitmap drawing = new(new SKImageInfo(128, 128, SKColorType.Rgba8888, SKAlphaType.Premul));
+    SKBitmap drawing = new(new SKImageInfo(128, 128, SKColorType.Alpha8));
     byte[] pixels = [];
 
     /// <summary>A picture of a letter: its place in a page, and where its upper left corner lies from the start of the baseline, in pixels, y up.</summary>
@@ -74,7 +74,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
         var (width, height) = ((int)MathF.Ceiling(bounds.Right) + Gap - left, (int)MathF.Ceiling(bounds.Bottom) + Gap - top);
         Draw(path, key.Ring, left, top, width, height);
         var (page, x, y) = Place(width, height);
-        page.Device!.SetData(0, new(x, y, width, height), pixels, 0, 4 * width * height);
+        page.Device!.SetData(0, new(x, y, width, height), pixels, 0, width * height);
         return new(page, x, y, width, height, left, -top);
     }
 
@@ -83,7 +83,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
         if (drawing.Width < width || drawing.Height < height)
         {
             drawing.Dispose();
-            drawing = new(new SKImageInfo(2 * width, 2 * height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            drawing = new(new SKImageInfo(2 * width, 2 * height, SKColorType.Alpha8));
         }
         using (var canvas = new SKCanvas(drawing))
         {
@@ -93,11 +93,11 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
             paint.StrokeWidth = 2 * ring;
             canvas.DrawPath(path, paint);
         }
-        if (pixels.Length < 4 * width * height)
-            pixels = new byte[8 * width * height];
+        if (pixels.Length < width * height)
+            pixels = new byte[2 * width * height];
         var rows = drawing.GetPixelSpan();
         for (var y = 0; y < height; y++)
-            rows.Slice(y * drawing.RowBytes, 4 * width).CopyTo(pixels.AsSpan(4 * width * y));
+            rows.Slice(y * drawing.RowBytes, width).CopyTo(pixels.AsSpan(width * y));
     }
 
     /// <summary>Finds room on a shelf of about that height, else begins a new shelf or page.</summary>
@@ -122,7 +122,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     }
 
     void AddPage() =>
-        pages.Add(new Texture("letters", PageSize, PageSize, () => []) { Device = new Texture2D(device, PageSize, PageSize, false, SurfaceFormat.Color) });
+        pages.Add(new Texture("letters", PageSize, PageSize, () => []) { IsMask = true, Device = new Texture2D(device, PageSize, PageSize, false, SurfaceFormat.Alpha8) });
 
     void Unload()
     {
