@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using System.Runtime.InteropServices;
 using Zuno.Engine;
 using Zuno.Game;
@@ -82,6 +83,7 @@ sealed class LateFrames : IDisposable
     {
         var start = Stopwatch.GetTimestamp();
         var waited = meter.Canvas.Waited;
+        var (compiled, cleaned) = (JitInfo.GetCompilationTime(currentThread: true), GC.GetTotalPauseDuration());
         var work = meter.Draw(host.World, WorkSeconds);
         var wait = (meter.Canvas.Waited - waited).TotalMilliseconds;
         host.LetPass(TimeSpan.FromSeconds(FrameMeter.FrameSeconds));
@@ -89,7 +91,10 @@ sealed class LateFrames : IDisposable
         if (work + wait > LateMilliseconds)
         {
             late++;
-            Console.WriteLine($"# {SceneManager.instance.GetRunningSceneName()}, {PopupManager.instance.openPopups.LastOrDefault()?.Name}: {work:0} ms of work, {wait:0} ms for pictures");
+            compiled = JitInfo.GetCompilationTime(currentThread: true) - compiled;
+            cleaned = GC.GetTotalPauseDuration() - cleaned;
+            Console.WriteLine($"# {SceneManager.instance.GetRunningSceneName()}, {PopupManager.instance.openPopups.LastOrDefault()?.Name}: {work:0} ms of work"
+                + $" ({compiled.TotalMilliseconds:0} in the compiler, {cleaned.TotalMilliseconds:0} cleaning memory), {wait:0} ms for pictures");
         }
         var left = FrameMeter.FrameSeconds - Stopwatch.GetElapsedTime(start).TotalSeconds;
         if (left > 0)
