@@ -96,7 +96,7 @@ public class PictureCameraTests
         var picture = new Texture("late", 4, 4, () =>
         {
             isRead.Wait();
-            return [];
+            return SKData.Empty;
         });
         var world = TestWorld.Create();
         using var camera = new PictureCamera(0.1f);
@@ -176,7 +176,7 @@ public class PictureCameraTests
             using var bitmap = new SKBitmap(8, 8);
             bitmap.Erase(SKColors.Red);
             bitmap.Erase(SKColors.Blue, new(4, 0, 8, 8));
-            return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+            return bitmap.Encode(SKEncodedImageFormat.Png, 100);
         });
         var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
@@ -204,11 +204,11 @@ public class PictureCameraTests
         }, TimeSpan.FromSeconds(10)));
         Assert.Equal([32, 64], widthsRead);
 
-        byte[] Read(int width)
+        SKData Read(int width)
         {
             widthsRead.Add(width);
             using var bitmap = new SKBitmap(width, width);
-            return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+            return bitmap.Encode(SKEncodedImageFormat.Png, 100);
         }
     }
 
@@ -228,7 +228,7 @@ public class PictureCameraTests
     {
         using var bitmap = new SKBitmap(4, 4, SKColorType.Rgba8888, alpha);
         bitmap.Erase(color);
-        return bitmap.Encode(SKEncodedImageFormat.Png, 100).ToArray();
+        return bitmap.Encode(SKEncodedImageFormat.Png, 100);
     });
 }
 

@@ -34,8 +34,8 @@ public class StillDrawableTests
         ({ IsEnum: true }, _) => Enum.GetValues(type).Cast<object>().First(other => !other.Equals(value)),
         (var wanted, _) when wanted == typeof(Color) => Color.Parse("123456"),
         (var wanted, _) when wanted == typeof(TextStyle) => new TextStyle(Color.Black),
-        (var wanted, _) when wanted == typeof(Texture) => new Texture("other", 1, 1, static () => []),
-        (var wanted, _) when wanted == typeof(Sprite) => new Sprite { Name = "other", Texture = new("other", 1, 1, static () => []), Source = default, Size = default, Trimmed = default },
+        (var wanted, _) when wanted == typeof(Texture) => new Texture("other", 1, 1, static () => SkiaSharp.SKData.Empty),
+        (var wanted, _) when wanted == typeof(Sprite) => new Sprite { Name = "other", Texture = new("other", 1, 1, static () => SkiaSharp.SKData.Empty), Source = default, Size = default, Trimmed = default },
         _ => throw new ArgumentException($"Which other {type.Name} is there?"),
     };
 }

@@ -91,7 +91,7 @@ static class DrawingBench
         return new Sprite
         {
             Name = "block",
-            Texture = new Texture("atlas", size, size, () => file),
+            Texture = new Texture("atlas", size, size, () => SKData.CreateCopy(file)),
             Source = (10, 10, picture, picture),
             Size = new(picture, picture),
             Trimmed = Rect.Around(Vector2.Zero, new(picture, picture)),

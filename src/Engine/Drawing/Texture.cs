@@ -8,11 +8,11 @@ public sealed class Texture
     /// <summary>No picture of the game is wider or higher. One that is came from outside, and could fill the memory.</summary>
     internal const int LargestSide = 2048;
 
-    readonly Func<byte[]> readFile;
+    readonly Func<SKData> readFile;
     Task<TexturePixels>? reading;
 
     /// <param name="readFile">Gives the bytes of a picture file, when a window needs them. It may run on another thread.</param>
-    public Texture(string name, int width, int height, Func<byte[]> readFile)
+    public Texture(string name, int width, int height, Func<SKData> readFile)
     {
         Name = name;
         Width = width;
@@ -33,7 +33,7 @@ public sealed class Texture
     public float PixelsPerUnit { get; init; }
 
     /// <summary>Gives the bytes of a file with half the pixels, which reads much faster; null when there is none. It may run on another thread.</summary>
-    public Func<byte[]?>? ReadSmallFile { get; init; }
+    public Func<SKData?>? ReadSmallFile { get; init; }
 
     /// <summary>A texture from a picture file that came from elsewhere. Null when it isn't a picture or is too large.</summary>
     public static Texture? FromDownload(string name, byte[] file)
@@ -43,7 +43,7 @@ public sealed class Texture
         if (codec == null || codec.Info.Width > LargestSide || codec.Info.Height > LargestSide)
             return null;
         using var picture = SKBitmap.Decode(codec);
-        return picture == null ? null : new(name, picture.Width, picture.Height, () => file);
+        return picture == null ? null : new(name, picture.Width, picture.Height, () => SKData.CreateCopy(file));
     }
 
     /// <summary>What the window keeps for this texture; null until it was drawn, and in a headless run.</summary>

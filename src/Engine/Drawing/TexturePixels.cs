@@ -12,10 +12,11 @@ sealed class TexturePixels
     /// <summary>They lie outside the managed memory, where they would stay long after their upload.</summary>
     readonly List<SKBitmap> levels = [];
 
+    /// <param name="file">The picture file, which is let go.</param>
     /// <param name="widest">A larger picture is halved until it is no wider.</param>
-    public static TexturePixels Unpack(byte[] file, bool premultiplied, int widest = int.MaxValue)
+    public static TexturePixels Unpack(SKData file, bool premultiplied, int widest = int.MaxValue)
     {
-        using var data = SKData.CreateCopy(file);
+        using var data = file;
         using var codec = SKCodec.Create(data) ?? throw new InvalidDataException("Not a picture file");
         if (Math.Max(codec.Info.Width, codec.Info.Height) > Texture.LargestSide)
             throw new InvalidDataException($"It is too large: {codec.Info.Width} × {codec.Info.Height}");

@@ -1,4 +1,5 @@
 using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
 using Xna = Microsoft.Xna.Framework;
 
 namespace Zuno.Engine;
@@ -7,7 +8,7 @@ namespace Zuno.Engine;
 sealed class WindowSides(GraphicsDevice device, byte[] file) : IDisposable
 {
     readonly SpriteBatch batch = new(device);
-    readonly Texture2D picture = TexturePixels.Unpack(file, premultiplied: true).Upload(device);
+    readonly Texture2D picture = TexturePixels.Unpack(SKData.CreateCopy(file), premultiplied: true).Upload(device);
 
     public void Draw(Letterbox box)
     {

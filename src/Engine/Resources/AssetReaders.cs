@@ -14,7 +14,7 @@ public sealed class AssetReaders
         Add(".atlas", ReadAtlas);
         Add(".webp", ReadTexture);
         Add(".ogg", static (files, path) => files.Contains(path)
-            ? new SoundClip(Path.GetFileNameWithoutExtension(path), () => Require(files, path))
+            ? new SoundClip(Path.GetFileNameWithoutExtension(path), () => files.Read(path) ?? throw Missing(path))
             : null);
     }
 
@@ -33,19 +33,17 @@ public sealed class AssetReaders
             return null;
         var folder = path[..(path.LastIndexOf('/') + 1)];
         var name = Path.GetFileNameWithoutExtension(path);
-        return AtlasReader.Read(name, Encoding.UTF8.GetString(index), files.HighQuality, page => files.Read(folder + page));
+        return AtlasReader.Read(name, Encoding.UTF8.GetString(index), files.HighQuality, page => files.ReadLarge(folder + page));
     }
 
     static Texture? ReadTexture(IResources files, string path)
     {
-        if (files.Read(path) is not { } picture)
-            return null;
-        using var data = SKData.CreateCopy(picture);
-        using var codec = SKCodec.Create(data);
+        using var data = files.ReadLarge(path);
+        using var codec = data == null ? null : SKCodec.Create(data);
         return codec == null
             ? null
-            : new(Path.GetFileNameWithoutExtension(path), codec.Info.Width, codec.Info.Height, () => Require(files, path));
+            : new(Path.GetFileNameWithoutExtension(path), codec.Info.Width, codec.Info.Height, () => files.ReadLarge(path) ?? throw Missing(path));
     }
 
-    static byte[] Require(IResources files, string path) => files.Read(path) ?? throw new FileNotFoundException($"There is no '{path}'");
+    static FileNotFoundException Missing(string path) => new($"There is no '{path}'");
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using SkiaSharp;
 
 namespace Zuno.Engine;
 
@@ -9,7 +10,7 @@ public static class AtlasReader
     /// <param name="index">The text of its index file.</param>
     /// <param name="highQuality">Takes the large pages; the others are half as wide and high.</param>
     /// <param name="readPage">Gives a page's file by its name, when a window first draws it; null when there is none of that name.</param>
-    public static Atlas Read(string name, ReadOnlySpan<char> index, bool highQuality, Func<string, byte[]?> readPage)
+    public static Atlas Read(string name, ReadOnlySpan<char> index, bool highQuality, Func<string, SKData?> readPage)
     {
         var pages = new List<(Texture Texture, int Shrink)>();
         var sprites = new List<Sprite>();
@@ -30,7 +31,7 @@ public static class AtlasReader
         return new(name, sprites);
     }
 
-    static (Texture, int) ReadPage(Fields fields, float scale, bool highQuality, Func<string, byte[]?> readPage)
+    static (Texture, int) ReadPage(Fields fields, float scale, bool highQuality, Func<string, SKData?> readPage)
     {
         var file = fields.Next().ToString();
         var (width, height, qualities) = (fields.Whole(), fields.Whole(), fields.Whole());
@@ -46,10 +47,10 @@ public static class AtlasReader
         return (texture, shrink);
 
         // Small pages have no half: then the texture is smaller than its file.
-        byte[] Read() => (shrink == 2 ? ReadSmall() : null) ?? readPage(file + ".webp")
+        SKData Read() => (shrink == 2 ? ReadSmall() : null) ?? readPage(file + ".webp")
             ?? throw new FileNotFoundException($"The page '{file}' is missing");
 
-        byte[]? ReadSmall() => readPage(file + ".half.webp");
+        SKData? ReadSmall() => readPage(file + ".half.webp");
     }
 
     static Sprite ReadSprite(string name, Fields fields, float scale, List<(Texture Texture, int Shrink)> pages)

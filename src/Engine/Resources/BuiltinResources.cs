@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zuno.Engine;
 
 /// <summary>The resources that ship beside the program: pictures by atlas and name, everything else by path. Reads only what is asked for.</summary>
@@ -36,7 +38,7 @@ public sealed class BuiltinResources(string folder, bool highQuality = true) : I
         var file = $"atlas/{name}.atlas";
         var pages = name[..(name.LastIndexOf('/') + 1)];
         if (ReadText(file) is { } index)
-            atlas = AtlasReader.Read(name, index, HighQuality, page => Read($"atlas/{pages}{page}"));
+            atlas = AtlasReader.Read(name, index, HighQuality, page => ReadLarge($"atlas/{pages}{page}"));
         return atlases[name] = atlas;
     }
 
@@ -49,6 +51,8 @@ public sealed class BuiltinResources(string folder, bool highQuality = true) : I
     public Stream? Open(string path) => Contains(path) ? File.OpenRead(Path.Combine(folder, path)) : null;
 
     public byte[]? Read(string path) => Contains(path) ? File.ReadAllBytes(Path.Combine(folder, path)) : null;
+
+    public SKData? ReadLarge(string path) => Contains(path) ? LargeFile.Read(Path.Combine(folder, path)) : null;
 
     public string? ReadText(string path) => Contains(path) ? File.ReadAllText(Path.Combine(folder, path)) : null;
 

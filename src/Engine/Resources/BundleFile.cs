@@ -1,4 +1,5 @@
 using System.Text;
+using SkiaSharp;
 
 namespace Zuno.Engine;
 
@@ -58,6 +59,8 @@ public sealed class BundleFile : IResources
         }
         return content;
     }
+
+    public SKData? ReadLarge(string name) => files.TryGetValue(name, out var file) ? LargeFile.Read(path, file.Place, file.Length) : null;
 
     /// <summary>The bytes of a bundle that holds these files.</summary>
     public static byte[] Pack(IReadOnlyCollection<(string Name, byte[] Content)> files)

@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Zuno.Engine;
 
 /// <summary>Files by path: those beside the program, or those of a bundle.</summary>
@@ -10,4 +12,7 @@ public interface IResources
 
     /// <summary>The content of a file; null when there is none. It may run on another thread.</summary>
     byte[]? Read(string path);
+
+    /// <summary>The content of a large file, which is soon used and let go; null when there is none. It may run on another thread.</summary>
+    SKData? ReadLarge(string path);
 }

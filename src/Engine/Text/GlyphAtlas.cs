@@ -122,7 +122,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     }
 
     void AddPage() =>
-        pages.Add(new Texture("letters", PageSize, PageSize, () => []) { IsMask = true, Device = new Texture2D(device, PageSize, PageSize, false, SurfaceFormat.Alpha8) });
+        pages.Add(new Texture("letters", PageSize, PageSize, () => SKData.Empty) { IsMask = true, Device = new Texture2D(device, PageSize, PageSize, false, SurfaceFormat.Alpha8) });
 
     void Unload()
     {
