@@ -24,6 +24,7 @@ if (!options.Hidden && OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environ
     return 1;
 }
 
+FreedMemory.GiveBack();
 var resources = new BuiltinResources(BuiltinResources.FindFolder());
 if (!options.Hidden && !OnlyCopy.Claim(options.Data))
 {

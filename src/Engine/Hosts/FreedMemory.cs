@@ -3,16 +3,20 @@ using System.Runtime.InteropServices;
 namespace Zuno.Engine;
 
 /// <summary>Linux keeps what a program has freed. Since pictures come and go by the megabyte, that would soon be more than the game itself.</summary>
-static class FreedMemory
+public static class FreedMemory
 {
-    const int LargeBlock = -3; // the setting's number in the system's library
+    // The numbers of these settings in the system's library.
+    const int LargeBlock = -3;
+    const int MostArenas = -8;
     const int LargeBlockBytes = 1 << 17;
 
-    /// <summary>From now on the system gets them back at once.</summary>
-    public static void GiveBackLargeBlocks()
+    /// <summary>From now on the system gets large blocks back at once, and no thread keeps small ones for itself. Called first, for it doesn't change what threads have already.</summary>
+    public static void GiveBack()
     {
-        if (OperatingSystem.IsLinux())
-            _ = mallopt(LargeBlock, LargeBlockBytes);
+        if (!OperatingSystem.IsLinux())
+            return;
+        _ = mallopt(LargeBlock, LargeBlockBytes);
+        _ = mallopt(MostArenas, 1);
     }
 
     [DllImport("libc")]

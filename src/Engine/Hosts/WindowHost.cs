@@ -18,7 +18,6 @@ public sealed class WindowHost : IDisposable
         this.world = world;
         WindowInput.ShowComposing();
         FineWindows.Allow();
-        FreedMemory.GiveBackLargeBlocks();
         game = new WindowGame(this);
         game.Window.Title = title;
         game.Window.AllowUserResizing = true;
