@@ -5,7 +5,7 @@ public class SoundTests
     readonly SoundPlayer player = new();
 
     SoundSource Source(string file = "tap.ogg") =>
-        player.Add(new SoundClip("tap", () => File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Files", file))));
+        player.Add(new SoundClip("tap", () => LargeFile.Read(Path.Combine(AppContext.BaseDirectory, "Files", file))));
 
     [Fact]
     public void ASoundEndsAfterItsDelayAndLengthAtItsPitch()
@@ -66,11 +66,27 @@ public class SoundTests
     public void EverySoundOfTheGameUnpacks() =>
         Parallel.ForEach(Directory.GetFiles(Path.Combine(AppContext.BaseDirectory, "sounds")), static file =>
         {
-            var clip = new SoundClip(file, () => File.ReadAllBytes(file));
+            var clip = new SoundClip(file, () => LargeFile.Read(file));
             var (samples, rate) = clip.Decode();
             Assert.Equal(clip.Length, samples.Length / 2f / rate, 3);
             Assert.Contains(samples, static sample => Math.Abs((int)sample) > short.MaxValue / 50);
         });
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3.21f)]
+    [InlineData(7)]
+    public void MusicGoesOnFromAnyPlace(float seconds)
+    {
+        var file = Path.Combine(AppContext.BaseDirectory, "sounds", "bgm_lobby.ogg");
+        var (all, rate) = new SoundClip("lobby", () => LargeFile.Read(file)).Decode();
+        using var music = new SoundReader(LargeFile.Read(file));
+        var part = new short[10_000];
+        music.Read(part);
+        music.GoTo(seconds);
+        Assert.Equal(part.Length, music.Read(part));
+        Assert.Equal(all[(2 * (int)(seconds * rate))..][..part.Length], part);
+    }
 
     [Fact]
     public void AMissingFileIsSilence()

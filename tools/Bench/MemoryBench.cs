@@ -26,7 +26,9 @@ static class MemoryBench
         var folder = Directory.CreateTempSubdirectory("bench").FullName;
         var script = Path.Combine(folder, "walk.txt");
         File.WriteAllLines(script, steps);
-        using var game = Process.Start("./play", ["--script", script, "--pictures", folder, .. options]);
+        // Sounds take memory, too, also where nobody hears them.
+        var start = new ProcessStartInfo("./play", ["--script", script, "--pictures", folder, .. options]) { Environment = { ["ALSOFT_DRIVERS"] = "null" } };
+        using var game = Process.Start(start)!;
         var memory = new Dictionary<string, double>();
         while (!game.WaitForExit(100))
         {

@@ -22,6 +22,7 @@ public sealed class WindowServices : WorldServices
         ShowFile = Show;
         ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
         Notify = OperatingSystem.IsWindows() ? null : DesktopNotice.Show;
+        CleanUp = static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Country = FindCountry();
         if (!Preferences.Has(InstallationKey))
             Preferences.SetString(InstallationKey, Guid.NewGuid().ToString("N"));

@@ -14,7 +14,7 @@ public sealed class AssetReaders
         Add(".atlas", ReadAtlas);
         Add(".webp", ReadTexture);
         Add(".ogg", static (files, path) => files.Contains(path)
-            ? new SoundClip(Path.GetFileNameWithoutExtension(path), () => files.Read(path) ?? throw Missing(path))
+            ? new SoundClip(Path.GetFileNameWithoutExtension(path), () => files.ReadLarge(path) ?? throw Missing(path))
             : null);
     }
 

@@ -12,7 +12,7 @@ static class LargeFile
     {
         using var handle = File.OpenHandle(path);
         var data = SKData.Create(length ?? checked((int)RandomAccess.GetLength(handle)));
-        var left = MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(data.Span), (int)data.Size);
+        var left = data.ToFill();
         while (!left.IsEmpty)
         {
             var count = RandomAccess.Read(handle, left, place);
@@ -23,4 +23,7 @@ static class LargeFile
         }
         return data;
     }
+
+    /// <summary>The bytes of new data, which are still to come.</summary>
+    public static Span<byte> ToFill(this SKData data) => MemoryMarshal.CreateSpan(ref MemoryMarshal.GetReference(data.Span), (int)data.Size);
 }

@@ -10,7 +10,9 @@ static class OpenAl
     public const int Gain = 0x100A;
     public const int Pitch = 0x1003;
     public const int SourceState = 0x1010;
+    public const int Playing = 0x1012;
     public const int Stopped = 0x1014;
+    public const int BuffersProcessed = 0x1016;
     public const int SecondOffset = 0x1024;
     public const int DirectChannels = 0x1033;
     public const int Stereo16 = 0x1103;
@@ -27,11 +29,13 @@ static class OpenAl
     [DllImport(Library)] public static extern void alGenSources(int count, out int source);
     [DllImport(Library)] public static extern void alGenBuffers(int count, out int buffer);
     [DllImport(Library)] public static extern void alDeleteBuffers(int count, in int buffer);
-    [DllImport(Library)] public static extern void alBufferData(int buffer, int format, short[] samples, int bytes, int rate);
+    [DllImport(Library)] public static extern void alBufferData(int buffer, int format, in short samples, int bytes, int rate);
     [DllImport(Library)] public static extern void alSourcei(int source, int what, int value);
     [DllImport(Library)] public static extern void alSourcef(int source, int what, float value);
     [DllImport(Library)] public static extern void alGetSourcei(int source, int what, out int value);
     [DllImport(Library)] public static extern void alGetSourcef(int source, int what, out float value);
+    [DllImport(Library)] public static extern void alSourceQueueBuffers(int source, int count, in int buffer);
+    [DllImport(Library)] public static extern void alSourceUnqueueBuffers(int source, int count, out int buffer);
     [DllImport(Library)] public static extern void alSourcePlay(int source);
     [DllImport(Library)] public static extern void alSourcePause(int source);
     [DllImport(Library)] public static extern void alSourceStop(int source);

@@ -1,12 +1,15 @@
-using NVorbis;
+using System.Runtime.InteropServices;
+using SkiaSharp;
 
 namespace Zuno.Engine;
 
-/// <summary>One sound or piece of music by its name. It is unpacked beside the game when it is first played.</summary>
-public sealed class SoundClip(string name, Func<byte[]> readFile)
+/// <summary>One sound or piece of music by its name. A sound is unpacked beside the game when it is first played, music while it plays.</summary>
+public sealed class SoundClip(string name, Func<SKData> readFile)
 {
+    const float LongestSound = 15; // seconds
+
     float? length;
-    Task<int>? buffer;
+    Task<int?>? buffer; // without a number it is music
 
     public string Name => name;
 
@@ -19,26 +22,26 @@ public sealed class SoundClip(string name, Func<byte[]> readFile)
         // One that is still being unpacked goes as soon as it is there.
         var unpacked = buffer;
         buffer = null;
-        player.StopAll(this, () => unpacked?.ContinueWith(static made => SoundDevice.DeleteBuffer(made.Result),
-            TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously));
+        player.StopAll(this, () => unpacked?.ContinueWith(static made =>
+        {
+            if (made.Result is { } sound)
+                SoundDevice.DeleteBuffer(sound);
+        }, TaskContinuationOptions.OnlyOnRanToCompletion | TaskContinuationOptions.ExecuteSynchronously));
     }
 
-    /// <summary>The sound in the device's memory; null while it is being unpacked, 0 when it can't be.</summary>
-    internal int? Buffer
-    {
-        get
-        {
-            buffer ??= Task.Run(Unpack);
-            return buffer.IsCompleted ? buffer.IsCompletedSuccessfully ? buffer.Result : 0 : null;
-        }
-    }
+    /// <summary>False while it is being unpacked.</summary>
+    internal bool IsReady => (buffer ??= Task.Run(Unpack)).IsCompleted;
+
+    /// <summary>Null when the file can't be read.</summary>
+    internal Voice? CreateVoice(SoundDevice device) =>
+        buffer is not { IsCompletedSuccessfully: true } ? null : buffer.Result is { } sound ? new Voice(device, sound) : new MusicVoice(device, readFile);
 
     float ReadLength()
     {
         try
         {
-            using var reader = new VorbisReader(new MemoryStream(readFile()));
-            return (float)reader.TotalTime.TotalSeconds;
+            using var reader = new SoundReader(readFile());
+            return reader.Seconds;
         }
         catch (Exception error) when (error is InvalidDataException or IOException or ArgumentException)
         {
@@ -47,30 +50,21 @@ public sealed class SoundClip(string name, Func<byte[]> readFile)
         }
     }
 
-    int Unpack()
+    int? Unpack()
     {
-        var (samples, rate) = Decode();
-        return SoundDevice.CreateBuffer(samples, rate);
+        using var reader = new SoundReader(readFile());
+        if (reader.Seconds > LongestSound)
+            return null;
+        using var unpacked = SKData.Create(reader.Length * sizeof(short));
+        var samples = MemoryMarshal.Cast<byte, short>(unpacked.ToFill());
+        return SoundDevice.CreateBuffer(samples[..reader.Read(samples)], reader.Rate);
     }
 
-    /// <summary>Both channels get the full level of a sound with one, as the loudness of our files is measured.</summary>
     internal (short[] Samples, int Rate) Decode()
     {
-        using var reader = new VorbisReader(new MemoryStream(readFile()));
-        var samples = new short[2 * reader.TotalSamples];
-        var part = new float[reader.Channels * 8192];
-        var filled = 0;
-        // The reader never returns from some files when it is asked for more than they hold.
-        for (int count; (count = reader.ReadSamples(part, 0, Math.Min(part.Length, (samples.Length - filled) / 2 * reader.Channels))) > 0;)
-        {
-            for (var i = 0; i < count; i += reader.Channels)
-            {
-                samples[filled++] = ToShort(part[i]);
-                samples[filled++] = ToShort(part[i + reader.Channels - 1]);
-            }
-        }
-        return (samples, reader.SampleRate);
+        using var reader = new SoundReader(readFile());
+        var samples = new short[reader.Length];
+        reader.Read(samples);
+        return (samples, reader.Rate);
     }
-
-    static short ToShort(float sample) => (short)(Math.Clamp(sample, -1, 1) * short.MaxValue);
 }

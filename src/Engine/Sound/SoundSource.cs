@@ -7,7 +7,7 @@ public sealed class SoundSource
     const float LongestFadeStepSeconds = 0.03f;
 
     readonly SoundPlayer player;
-    SoundDevice.Voice? voice;
+    Voice? voice;
     float delay;
     float position;
 
@@ -145,11 +145,11 @@ public sealed class SoundSource
     {
         if (player.Device is not { } device)
             return !player.Silent;
-        if (Clip.Buffer is not { } buffer)
+        if (!Clip.IsReady)
             return true;
-        if (buffer == 0)
+        voice = Clip.CreateVoice(device);
+        if (voice == null)
             return false;
-        voice = device.CreateVoice(buffer);
         Tell();
         voice.Position = position;
         voice.Play();

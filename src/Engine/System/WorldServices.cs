@@ -45,6 +45,9 @@ public class WorldServices
     /// <summary>The text that the player copied last.</summary>
     public virtual string Clipboard { get; set; } = "";
 
+    /// <summary>Gives the memory back that the start needed. It takes a moment in which nothing moves.</summary>
+    public Action CleanUp { get; init; } = static () => { };
+
     public string SystemName { get; init; } = Environment.OSVersion.VersionString;
 
     public string DeviceModel { get; init; } = "Desktop";

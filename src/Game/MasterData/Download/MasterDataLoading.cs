@@ -19,6 +19,7 @@ public static class MasterDataLoading
                 data.DestroySqlite();
                 data.gameDataVersion = list.gamedata_version;
             };
+            yield return World.Current.Services.CleanUp;
         }
 
         /// <summary>Downloads and loads everything when a scene is entered without it.</summary>
