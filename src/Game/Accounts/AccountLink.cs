@@ -49,8 +49,7 @@ public static class AccountLink
         var device = new GuestInfo { userId = User.userID, trType = transfer };
         GameLogin.RequestSNSLogin(kind, account, device, isChosen: false, () =>
         {
-            if (transfer == KeepOwn)
-                TeamSlots.Forget(device.userId);
+            TeamSlots.Forget(ended);
             Purchaser.instance.HandOver(ended);
             GlobalDataManager.ClearUserData();
             SceneManager.instance.ChangeScene("Title");

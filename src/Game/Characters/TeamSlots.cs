@@ -39,7 +39,7 @@ public static class TeamSlots
             Set(place + 1, charCode);
     }
 
-    /// <summary>For an account that has been given up.</summary>
+    /// <summary>For a player whose game has ended.</summary>
     public static void Forget(int userId)
     {
         for (var slot = 1; slot <= Count; slot++)

@@ -46,6 +46,30 @@ public sealed class NextPlayerTests : PlayedTests
         Assert.Equal(stage, User.userMaxStage);
     }
 
+    /// <summary>Both accounts have a game of their own, and neither ends.</summary>
+    [Fact]
+    public void WhoMovesToAnotherAccountFindsTheTeamOfTheFirstAgain()
+    {
+        Host.World.Scenes.Add("Title", static () => new SceneObject("Title"));
+        LogIn(LOGINTYPE.FACEBOOK);
+        NetworkManager.instance.sendPacket<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" }, static _ => { });
+        Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
+        LogIn(LOGINTYPE.WEXA);
+        TeamSlots.Set(2, "C_QD01_001");
+
+        AccountLink.Begin(LOGINTYPE.FACEBOOK);
+        game.Agree();
+        Host.Until(() => Host.Shows("PopupSignIn"));
+        Host.Type("INP_Name", "Ann");
+        game.Press("PopupSignIn", "BTN_Agree");
+        game.Press("PopupUserAccount", "BTN_Before");
+        game.Press("PopupUserAccount", "BTN_OK");
+        Host.Until(() => Host.World.Scenes.Active == "Title");
+        Assert.Equal("", TeamSlots.Get(2));
+        LogIn(LOGINTYPE.WEXA);
+        Assert.Equal("C_QD01_001", TeamSlots.Get(2));
+    }
+
     [Fact]
     public void AReplyForTheLastPlayerReachesNobody()
     {
@@ -57,6 +81,14 @@ public sealed class NextPlayerTests : PlayedTests
         game.LogIn("");
         Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
         Assert.Equal((false, true, false), (reached, failed, Message.IsOpen));
+    }
+
+    void LogIn(LOGINTYPE login)
+    {
+        var isIn = false;
+        UIManager.instance.loginType = login;
+        GameLogin.RequestSNSLogin(SocialKind.Of(login)!, new("name:ann", "Ann", "Ann"), device: null, isChosen: true, () => isIn = true, static () => { });
+        Host.Until(() => isIn);
     }
 
     /// <summary>Their names. Those that aren't the device's carry the player's number: see <see cref="UserData.KeyOf"/>.</summary>
