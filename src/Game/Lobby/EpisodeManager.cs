@@ -37,6 +37,15 @@ public static class EpisodeManager
 
     public static void SetCharacterPotionBadge(CharMenuInfo? charMenuInfo) => Badges?.SetCharacterPotionBadge(charMenuInfo?.potionInfo);
 
+    /// <summary>Some have come or were used: the character button shows the best of those that are left.</summary>
+    /// <param name="items">May hold other items too. Without a word about potions the badge stays as it is.</param>
+    public static void FollowPotions(List<ItemStateData> items)
+    {
+        var kinds = MasterData.instance.expPotionData.Keys;
+        if (items.Exists(item => kinds.Contains(item.itemCode)))
+            Badges?.SetCharacterPotionBadge(kinds.Select(code => items.Find(item => item.itemCode == code)).LastOrDefault(static potion => potion is { itemAmount: > 0 }));
+    }
+
     public static void SetGachaCountBadge() => Badges?.SetGachaCountBadge();
 
     /// <summary>Lets the stamp book glow until the player looks into it.</summary>

@@ -41,7 +41,7 @@ public sealed class MenuBadges : Component
         obj_shopEventBadge.Object.Active = shop.shopNewSale && !shop.shopFree;
     }
 
-    public void SetCharacterPotionBadge(PotionInfo? potion) => ShowItem(obj_charEventBadge, potion?.itemCode ?? "", potion?.itemAmount ?? 0);
+    public void SetCharacterPotionBadge(ItemStateData? potion) => ShowItem(obj_charEventBadge, potion?.itemCode ?? "", potion?.itemAmount ?? 0);
 
     /// <summary>Tickets for rubies come before those for coins.</summary>
     public void SetGachaCountBadge()

@@ -33,11 +33,7 @@ public class CharMenuInfo
 }
 
 /// <summary>The potion shown on the character button.</summary>
-public class PotionInfo
-{
-    public string itemCode = "";
-    public int itemAmount;
-}
+public class PotionInfo : ItemStateData;
 
 /// <summary>Today's attendance reward.</summary>
 public class LoginAttendData

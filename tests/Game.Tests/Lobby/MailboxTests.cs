@@ -11,6 +11,7 @@ public sealed class MailboxTests : PlayedTests
     [Fact]
     public void GiftsAreTakenOneByOneAndThenTogether()
     {
+        Mail("EXP_POTION", "EXP_POTION_01", 2);
         Mail("COIN", "COIN", 700);
         Mail("RUBY", "RUBY", 3);
         Mail("DECO", "DECO", 40);
@@ -23,7 +24,7 @@ public sealed class MailboxTests : PlayedTests
         Assert.Contains("Hammer x2", Host.Text("PopupSystem"));
         Host.Press("BTN_OK");
         Host.Advance(1);
-        Assert.Equal(["Ad", "Deco points x40", "Rubies x3", "Coins x700"], Rows());
+        Assert.Equal(["Ad", "Deco points x40", "Rubies x3", "Coins x700", "Small EXP potion x2"], Rows());
 
         // Each flies to its counter. That of the deco points is there as long as they need it.
         var bar = PopupManager.instance.panelUITop!;
@@ -43,6 +44,10 @@ public sealed class MailboxTests : PlayedTests
         Host.Advance(1);
         Host.Press("BTN_Close");
         Assert.False(Host.Shows("PopupMailBoxList"));
+
+        // The lobby knows of it.
+        var badges = Host.Find<MenuBadges>();
+        Assert.Equal((GoodsBadgeType.NONE, "x2"), (badges.obj_MailBoxNew.type, badges.obj_charEventBadge.Object.GetBelow<ZNLabel>()!.Printed));
     }
 
     [Fact]

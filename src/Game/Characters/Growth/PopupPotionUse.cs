@@ -193,6 +193,7 @@ public sealed class PopupPotionUse : Popup
         m_potions.Clear();
         m_potions.AddRange(reply.potions ?? []);
         CharacterSceneManager.characterList?.list_Potions = m_potions;
+        EpisodeManager.FollowPotions(m_potions);
         Take(grown);
         // Celebrated here, it needn't be shown again where the player came from.
         charData.prevExp = charData.exp;
