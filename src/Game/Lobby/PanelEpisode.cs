@@ -37,7 +37,6 @@ public sealed class PanelEpisode : Component
         Lobby.isQuestComplete = false;
         this.Ask<ToC_checkquest>(new ToS_checkquest(), reply =>
         {
-            PopupManager.instance.showTopPanel(true);
             InitQuestReward(reply.quest);
             MassMessages.AddMassMessageQuest(reply.quest);
             StartRoutine(MassMessages.ShowMassMessage());

@@ -11,15 +11,13 @@ public static class Mailbox
     /// <param name="onResponse">Runs once the mailbox is open.</param>
     /// <param name="isFromChurros">The lobby goes on with its popups afterwards.</param>
     /// <param name="forceCloseCallBack">Handed to the mailbox, for when it closes to lead somewhere else.</param>
-    /// <param name="isUiTopClose">Hides the top bar afterwards.</param>
     /// <param name="won">What the player comes for; null for a look.</param>
-    public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, bool isUiTopClose = false,
-        List<EventReward>? won = null) =>
+    public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, List<EventReward>? won = null) =>
         Asking.AskInScene<ToC_mailbox>(new ToS_mailbox(), reply =>
         {
             setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
             var mailbox = PopupManager.instance.Open<PopupMailBoxList>();
-            mailbox.Init(() => Closed(isFromChurros, isUiTopClose), forceCloseCallBack);
+            mailbox.Init(() => Closed(isFromChurros), forceCloseCallBack);
             if (won != null)
                 mailbox.Unpack(won);
             onResponse?.Invoke(reply);
@@ -43,13 +41,11 @@ public static class Mailbox
     /// <summary>Seconds until a mail leaves.</summary>
     public static int TimeLeft(MailBoxData mail) => (int)Math.Clamp(Remaining.Of(mail.rmnTime, mail.updTime), 0, int.MaxValue);
 
-    static void Closed(bool isFromChurros, bool isUiTopClose)
+    static void Closed(bool isFromChurros)
     {
         Lobby.list_GiftData.Clear();
         Lobby.list_ItemStateData.Clear();
         GoOn(isFromChurros);
-        if (isUiTopClose)
-            PopupManager.instance.showTopPanel(false);
     }
 
     /// <summary>With what else greets the player in the lobby, once all messages are read.</summary>

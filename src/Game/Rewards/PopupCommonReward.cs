@@ -22,15 +22,15 @@ public sealed class PopupCommonReward : Popup, IBackKey
     readonly Queue<Action> waiting = [];
     List<EventReward> rewards = [];
     Action? onOkay, onGiftBox, onDecoGo;
-    bool isShowing, leadsToPass, m_isGetFizzoGun, m_isFromChurros, m_isGiftBoxUiTopClose;
+    bool isShowing, leadsToPass, m_isGetFizzoGun, m_isFromChurros;
 
     /// <summary>Until the player has seen what there was to see.</summary>
     public static Wait Read => Wait.Until(static () =>
         PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null && PopupManager.instance.FindOpenPopup<PopupGacha>() == null);
 
     public void Init(string title, object? param, bool usingStringData, EventReward reward, Action? onOkay = null, Action? onGiftBox = null,
-        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isGiftBoxUiTopClose = false, bool isSkipAnim = false) =>
-        Init(title, param, usingStringData, [reward], onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isGiftBoxUiTopClose, isSkipAnim);
+        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isSkipAnim = false) =>
+        Init(title, param, usingStringData, [reward], onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isSkipAnim);
 
     /// <param name="param">What the title names, if anything.</param>
     /// <param name="usingStringData">The title is a key of the string table.</param>
@@ -38,14 +38,13 @@ public sealed class PopupCommonReward : Popup, IBackKey
     /// <param name="forceHideGiftBox">The rewards were booked at once, so that OK is the only way on.</param>
     /// <param name="isFromChurros">The lobby goes on with its popups after the mailbox.</param>
     /// <param name="onDecoGo">Leads a single decoration to its room, see <see cref="RoomVisit"/>. Without it, OK shows.</param>
-    /// <param name="isGiftBoxUiTopClose">Hides the top bar after the mailbox.</param>
     /// <param name="isSkipAnim">The rewards were unpacked before: no present opens.</param>
     public void Init(string title, object? param, bool usingStringData, List<EventReward>? rewards, Action? onOkay = null, Action? onGiftBox = null,
-        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isGiftBoxUiTopClose = false, bool isSkipAnim = false)
+        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isSkipAnim = false)
     {
         if (isShowing)
         {
-            waiting.Enqueue(() => Init(title, param, usingStringData, rewards, onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isGiftBoxUiTopClose, isSkipAnim));
+            waiting.Enqueue(() => Init(title, param, usingStringData, rewards, onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isSkipAnim));
             return;
         }
         if (rewards == null)
@@ -55,7 +54,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
         }
         (this.rewards, isShowing, leadsToPass) = (rewards, true, false);
         (this.onOkay, this.onGiftBox, this.onDecoGo) = (onOkay, onGiftBox, onDecoGo);
-        (m_isFromChurros, m_isGiftBoxUiTopClose) = (isFromChurros, isGiftBoxUiTopClose);
+        m_isFromChurros = isFromChurros;
         m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
         SoundManager.instance.PlaySound(isSkipAnim ? "fanfare_item_reward" : "popup_gift_box");
 
@@ -83,7 +82,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
     {
         onGiftBox?.Invoke();
         Close();
-        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, isUiTopClose: m_isGiftBoxUiTopClose, won: rewards);
+        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, won: rewards);
     }
 
     public void onDecoGoBtn()

@@ -116,7 +116,6 @@ public class PopupGameStart : GameStartBase
         obj_EpisodeReward.Object.Active = false;
         obj_Quest?.Active = false;
         prevItemSetting.Clear();
-        PopupManager.instance.showTopPanel(true);
         SetUISortingOrder();
         ShowOnly(obj_NormalBtns);
         ShowRunParts(null);

@@ -57,8 +57,12 @@ public sealed class PassTests : PlayedTests
         Host.Until(() => Pass.m_levelLabel.Printed == "Lv.12");
         Host.Advance(1);
         Assert.True(Pass.m_premiumBtnsObj.Active);
+
+        // More gifts wait: the pass stays, without the bar that came with the gift.
         Host.Press(Level(11).m_premiumRewardBtn.Object);
-        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        game.Press(nameof(PopupCommonReward), "BTN_GiftBox");
+        Host.Until(static () => PopupManager.instance.openPopups is [{ Name: nameof(PopupZnPass) }] && NetworkManager.instance.sendPacketCount == 0);
+        Assert.False(Host.Shows("PanelUITop"));
     }
 
     /// <summary>A press that was meant for OK must not meet an offer.</summary>

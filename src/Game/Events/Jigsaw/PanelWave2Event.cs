@@ -132,8 +132,7 @@ public sealed class PanelWave2Event : Component
     }
 
     /// <param name="index">Of the wave, from 0.</param>
-    void GameStart(int index) => PopupManager.instance.Open<PopupGameStart>()
-        .InitWave2Start(m_waveList[index], closeCallback: static () => PopupManager.instance.showTopPanel(false));
+    void GameStart(int index) => PopupManager.instance.Open<PopupGameStart>().InitWave2Start(m_waveList[index]);
 
     void PlayMusic()
     {

@@ -119,15 +119,12 @@ public sealed class ZnPassRewardItem : Component
         var reward = reply.reward!;
         if (reward.friend is { } friend)
         {
-            PopupGacha.Welcome(friend, static () => PopupManager.instance.showTopPanel(false));
+            PopupGacha.Welcome(friend);
             return;
         }
         var isDecoration = reward.rewardType == "DECO_ITEM";
-        var isLast = !PassRecord.Now!.levelReward;
-        Action leave = isLast ? static () => PopupManager.instance.Close<PopupZnPass>() : static () => PopupManager.instance.showTopPanel(false);
-        PopupManager.instance.showTopPanel(true);
+        Action? leave = PassRecord.Now!.levelReward ? null : static () => PopupManager.instance.Close<PopupZnPass>();
         PopupManager.instance.Open<PopupCommonReward>().Init(isDecoration ? "DECO_ITEM_GET_NEW" : "ZNPASS_GET_RWD", null, true, reward,
-            onOkay: leave, onGiftBox: isLast ? leave : null, forceHideGiftBox: isDecoration,
-            onDecoGo: isDecoration ? RoomVisit.To(reward.rewardCode) : null, isGiftBoxUiTopClose: !isDecoration && !isLast);
+            onOkay: leave, onGiftBox: leave, forceHideGiftBox: isDecoration, onDecoGo: isDecoration ? RoomVisit.To(reward.rewardCode) : null);
     }
 }

@@ -216,7 +216,11 @@ public sealed class PopupManager : Singleton<PopupManager>
     /// <summary>Makes the top bar, which a scene change takes away.</summary>
     public void initPopupManager() => panelUITop ??= PopupFactory.Create("Panel_UITop", Object)?.Get<PanelUITop>();
 
-    public void showTopPanel(bool show) => panelUITop?.Show(show);
+    public void showTopPanel(bool show)
+    {
+        if (panelUITop is { } bar)
+            TopBarAbove.Show(bar, show);
+    }
 
     /// <summary>Forgets everything that belongs to the scene that is being left, in this order.</summary>
     public void beforeChangeSceneSync()

@@ -12,6 +12,9 @@ public sealed class TopBarAbove : Component
     /// <summary>Which counters it shows.</summary>
     public PanelTopType Type { get; set; } = PanelTopType.NORMAL;
 
+    /// <summary>Shows or hides the bar for the scene, or for a popup that has none above it. While others have it, that counts once they have closed.</summary>
+    public static void Show(PanelUITop bar, bool show) => World.Current.State<Stack>().Show(bar, show);
+
     protected override void OnShown() => World.State<Stack>().Add(this);
 
     protected override void OnHidden() => World.State<Stack>().Remove(this);
@@ -49,6 +52,12 @@ public sealed class TopBarAbove : Component
         {
             if (wanting.Remove(popup) && PopupManager.instance.panelUITop is { } bar && bar.Alive())
                 Place(bar);
+        }
+
+        public void Show(PanelUITop bar, bool show)
+        {
+            before.Shows = show;
+            bar.Show(show || wanting.Exists(static popup => popup.Alive()));
         }
 
         void Place(PanelUITop bar)
