@@ -4,7 +4,7 @@ using System.Xml.Linq;
 
 namespace Zuno.Engine;
 
-/// <summary>The styles and parts that layouts use by name.
+/// <summary>The styles and parts that layouts use by name: those of all layouts, and parts that a layout has for itself.
 /// <code>
 /// &lt;style name="title" size="44" color="#FFFFFF" like="text"/&gt;          attributes that an element with style="title" begins with
 /// &lt;part name="green_button" text="" icon=""&gt; … {text} … &lt;/part&gt;        an element of its own, &lt;green_button text="OK"/&gt;
@@ -16,10 +16,22 @@ public sealed partial class LayoutKit
     readonly Dictionary<string, XElement> styles;
     readonly Dictionary<string, XElement> parts;
 
-    public LayoutKit(XElement kit)
+    public LayoutKit(XElement kit) : this(kit.Elements("style").ToDictionary(NameOf), kit.Elements("part").ToDictionary(NameOf))
     {
-        styles = kit.Elements("style").ToDictionary(style => style.Attribute("name")!.Value);
-        parts = kit.Elements("part").ToDictionary(part => part.Attribute("name")!.Value);
+    }
+
+    LayoutKit(Dictionary<string, XElement> styles, Dictionary<string, XElement> parts) => (this.styles, this.parts) = (styles, parts);
+
+    /// <summary>This kit with the parts that a layout has for itself. They stand at its beginning, and are taken out of it.</summary>
+    public LayoutKit With(XElement layout)
+    {
+        var own = layout.Elements("part").ToList();
+        if (own.Count == 0)
+            return this;
+        own.Remove();
+        if (own.Find(part => parts.ContainsKey(NameOf(part))) is { } taken)
+            throw new FormatException($"the kit has a part '{NameOf(taken)}' already");
+        return new(styles, new(parts.Concat(own.Select(static part => KeyValuePair.Create(NameOf(part), part)))));
     }
 
     /// <summary>The element with its part and styles filled in; its children are left as they are.</summary>
@@ -41,6 +53,8 @@ public sealed partial class LayoutKit
         }
         return element;
     }
+
+    static string NameOf(XElement entry) => entry.Attribute("name")!.Value;
 
     static XElement Fill(XElement part, XElement use)
     {

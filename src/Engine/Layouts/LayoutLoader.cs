@@ -61,9 +61,10 @@ public sealed class LayoutLoader
         if (readText(file) is not { } text)
             return loaded[path] = null;
         var root = XElement.Parse(text, LoadOptions.SetLineInfo);
+        var kit = Kit.With(root);
         foreach (var element in root.DescendantsAndSelf())
             element.SetAttributeValue(LayoutException.Line, ((IXmlLineInfo)element).LineNumber);
-        return loaded[path] = new Builder(this, file).Build(root, null, null);
+        return loaded[path] = new Builder(this, kit, file).Build(root, null, null);
     }
 
     /// <summary>Forgets all templates, so that changed files are read anew.</summary>
@@ -74,7 +75,7 @@ public sealed class LayoutLoader
     }
 
     /// <summary>Builds the objects of one file.</summary>
-    sealed class Builder(LayoutLoader loader, string file)
+    sealed class Builder(LayoutLoader loader, LayoutKit kit, string file)
     {
         static readonly HashSet<string> objectAttributes = ["name", "at", "scale", "rotate", "alpha", "active", "class", "field", "layout"];
 
@@ -82,7 +83,7 @@ public sealed class LayoutLoader
         {
             try
             {
-                return BuildObject(loader.Kit.Expand(new XElement(source)), parent, owner);
+                return BuildObject(kit.Expand(new XElement(source)), parent, owner);
             }
             catch (Exception error) when (error is FormatException or ArgumentException or TargetInvocationException)
             {

@@ -53,7 +53,16 @@ sealed class LayoutFiles
     void Check(BuildStep step, string path, LayoutKit kit)
     {
         var mistakes = new List<ContentMistake>();
-        CheckAll(Parse(path, step.ReadText(path)));
+        var layout = Parse(path, step.ReadText(path));
+        try
+        {
+            kit = kit.With(layout);
+        }
+        catch (FormatException error)
+        {
+            throw new ContentMistake(path, 1, error.Message);
+        }
+        CheckAll(layout);
         if (mistakes.Count > 0)
             throw new AggregateException(mistakes);
 
