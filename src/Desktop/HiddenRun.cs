@@ -18,7 +18,7 @@ static class HiddenRun
         if (options.Empty)
             PlainTables.Load(ContentFolder.Downloads);
         var asked = new List<string>();
-        var player = ScriptedPlayer.Start(host.World, options.Steps ?? [], asked.Add);
+        var player = ScriptedPlayer.Start(host.World, options.Steps!, asked.Add);
         while (!player.Done && !host.World.Quitting)
         {
             host.Step();

@@ -12,7 +12,7 @@ sealed record Options
           --data      where the player's files are kept; without it scripts and --stage play in a new folder
           --stage     opens this stage at once, such as "Episode1 5 CheerUp BS_SWAP"
           --script    plays by itself, see tools/scripts/README.md; --pictures says where its pictures go
-          --hidden    runs the script without a window and without waiting for real time
+          --hidden    runs the script or stage without a window and without waiting for real time
           --sound     with --hidden: records what is heard as NAME.wav, and lists it in NAME.tsv
           --empty     begins without a scene; hidden, its tables are there at once
           --day       the local server's date, such as 2027-01-05; its events follow the calendar
@@ -90,6 +90,8 @@ sealed record Options
                 default: return null;
             }
         }
+        if (options is { Hidden: true, Script: null, Stage: null })
+            return null;
         if (arguments.Contains("--data"))
             return options;
         if ((options.Script ?? options.Stage) != null)

@@ -26,6 +26,9 @@ sealed class Calendar(List<EventCalendarData> rows)
     /// <summary>Between the weekdays of one track and the next. Seven tracks take all seven.</summary>
     const int DaysApart = 2;
 
+    /// <summary>Stands in a track for days without an event.</summary>
+    const string Rest = "REST";
+
     readonly ILookup<int, EventCalendarData> tracks = rows.OrderBy(static row => row.order).ToLookup(static row => row.track);
     readonly List<EventRun> opened = [];
 
@@ -34,7 +37,7 @@ sealed class Calendar(List<EventCalendarData> rows)
     public void Open(string name, long now)
     {
         var row = rows.Find(row => row.eventcode == name) ?? rows.Find(row => row.@event == name)
-            ?? throw new ArgumentException($"there is no event {name}; there are {string.Join(", ", rows.Select(static row => row.@event).Distinct())}");
+            ?? throw new ArgumentException($"there is no event {name}; there are {string.Join(", ", rows.Select(static row => row.@event).Distinct().Except([Rest]))}");
         var run = Runs(now).FirstOrDefault(run => now < run.End && (run.Code == name || run.Row.@event == name)) ?? new EventRun(row, Day(now));
         opened.RemoveAll(other => other.Row.@event == row.@event);
         opened.Add(run with { FromStage = 0 });
