@@ -162,7 +162,7 @@ public sealed class TeamBattleTests : PlayedTests
     /// <summary>Only the first visit after a battle compares.</summary>
     [Theory]
     [InlineData(-1, "Top --%")]
-    [InlineData(250, "Top 25%")]
+    [InlineData(241, "Top 25%")]
     [InlineData(80, "No. 80")]
     [InlineData(1, "")]
     [InlineData(0, "")]

@@ -24,7 +24,10 @@ public sealed class PopupTeamBattleTop100UI : Popup, IBackKey
         var wasBelow = rankBefore is < 0 or > Top;
         m_topPercentObj.Active = wasBelow;
         m_top100LeftObj.Active = !wasBelow;
-        m_topPercentLabel.SetKey("TB_ICN_FLOATING_RATE", rankBefore < 0 ? "--" : $"{rankBefore * 100L / Math.Max(1, countBefore)}");
+        if (rankBefore < 0)
+            m_topPercentLabel.SetKey("TB_ICN_FLOATING_RATE", "--");
+        else
+            GOHelper.SetTeamBattleRank(m_topPercentLabel, rankBefore, countBefore);
         m_top100LeftLabel.SetKey("TB_ICN_FLOATING_RANK", rankBefore);
         m_top100Label.SetKey("TB_ICN_FLOATING_RANK", rank);
         figure?.Object.Destroy();
