@@ -143,7 +143,8 @@ public sealed class PopupMailBoxList : Popup
             ready.FindAll(mail => mail.Attachment != ATTACH_TYPE.AT_HEART && won.Exists(mail.Holds)).ForEach(taking.Unpack);
         else
             Clicked_AllAccept();
-        yield return Wait.Until(() => NetworkManager.instance.sendPacketCount == 0 && feast.IsOver);
+        // The player may have begun with something else that waits here.
+        yield return Wait.Until(() => NetworkManager.instance.sendPacketCount == 0 && feast.IsOver && PopupManager.instance.openPopups is [.., var top] && top == Object);
         if (!Mails.Exists(mail => won.Exists(mail.Holds)))
             Close();
     }
