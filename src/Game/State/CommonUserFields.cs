@@ -12,7 +12,7 @@ static class CommonUserFields
     {
         var user = GlobalDataManager.UserData;
         var lobby = UIManager.instance;
-        user.packetUpdTime = World.Current.Time.UnixNow;
+        user.packetUpdTime = reply.packetTime;
 
         var changed = false;
         Take(reply.chargedCoin, ref user.userChargedCoin, ref changed);

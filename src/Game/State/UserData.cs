@@ -17,7 +17,7 @@ public sealed class UserData
     /// <summary>The id that players may tell one another.</summary>
     public string gameId = "";
 
-    /// <summary>Unix time of the last reply that told possessions; heart times count from it.</summary>
+    /// <summary>Unix time at which the last reply that told possessions arrived; heart times count from it.</summary>
     public long packetUpdTime;
     public int userHeart;
     /// <summary>Seconds to the next heart; the top bar counts them down.</summary>

@@ -74,7 +74,7 @@ public sealed class UserStateTests : IDisposable
     [InlineData(null, 0, false)]
     public void UnlimitedHeartsNeverPassADay(string? item, int secondsLeft, bool fits)
     {
-        GlobalDataManager.processBaseData(new() { infHeartTime = secondsLeft });
+        GlobalDataManager.processBaseData(new() { infHeartTime = secondsLeft, packetTime = host.World.Time.UnixNow });
         Assert.Equal(fits, User.checkAddUserInfHeartTime(item));
     }
 
