@@ -6,12 +6,14 @@ sealed class Arrivals(World world)
     const double LongestSeconds = 0.5;
 
     readonly List<(SceneObject Object, double Latest)> coming = [];
-    bool canWait;
+
+    /// <summary>Somebody looks on in real time.</summary>
+    public bool CanWait { get; private set; }
 
     /// <summary>Where nobody watches, or each picture counts, it is there at once.</summary>
     public void Add(SceneObject opened)
     {
-        if (canWait && !Has(opened))
+        if (CanWait && !Has(opened))
             coming.Add((opened, world.Time.RealNow + LongestSeconds));
     }
 
@@ -38,7 +40,7 @@ sealed class Arrivals(World world)
     /// <summary>Begins a frame: lets those appear that have all that they show.</summary>
     public void Continue(Canvas canvas)
     {
-        canWait = canvas.CanWait;
+        CanWait = canvas.CanWait;
         if (coming.Count > 0)
             ShowRead(canvas);
     }

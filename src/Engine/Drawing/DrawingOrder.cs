@@ -26,6 +26,9 @@ public sealed class DrawingOrder(World world)
         }
     }
 
+    /// <summary>Somebody looks on in real time, and would see a frame that comes late.</summary>
+    public bool IsWatched => arrivals.CanWait;
+
     /// <summary>Asks for the order to be found again before the next frame is drawn.</summary>
     public void Reorder() => dirty = true;
 

@@ -13,6 +13,7 @@ public sealed class LayoutLoader
     readonly Dictionary<string, Type> elements = [];
     readonly Dictionary<string, Type> classes = [];
     readonly Dictionary<string, SceneObject?> loaded = [];
+    readonly Dictionary<string, (XElement Root, LayoutKit Kit)> parsed = []; // until they are loaded
     LayoutKit? kit;
 
     /// <param name="readText">Gives the text of a layout file, null when there is none. Its argument is the path below the layouts' folder.</param>
@@ -57,21 +58,46 @@ public sealed class LayoutLoader
     {
         if (loaded.TryGetValue(path, out var known))
             return known;
-        var file = path + ".xml";
-        if (readText(file) is not { } text)
-            return loaded[path] = null;
-        var root = XElement.Parse(text, LoadOptions.SetLineInfo);
-        var kit = Kit.With(root);
-        foreach (var element in root.DescendantsAndSelf())
-            element.SetAttributeValue(LayoutException.Line, ((IXmlLineInfo)element).LineNumber);
-        return loaded[path] = new Builder(this, kit, file).Build(root, null, null);
+        var source = Parse(path);
+        parsed.Remove(path);
+        return loaded[path] = source is var (root, kit) ? new Builder(this, kit, FileOf(path)).Build(root, null, null) : null;
+    }
+
+    /// <summary>Makes the template of this layout after those that it uses, one at a step.</summary>
+    public IEnumerable<string> LoadSteps(string path)
+    {
+        if (loaded.ContainsKey(path))
+            yield break;
+        foreach (var used in Parse(path)?.Root.Descendants().Attributes("layout") ?? [])
+        {
+            foreach (var step in LoadSteps(used.Value))
+                yield return step;
+        }
+        Load(path);
+        yield return path;
     }
 
     /// <summary>Forgets all templates, so that changed files are read anew.</summary>
     public void Clear()
     {
         loaded.Clear();
+        parsed.Clear();
         kit = null;
+    }
+
+    static string FileOf(string path) => path + ".xml";
+
+    (XElement Root, LayoutKit Kit)? Parse(string path)
+    {
+        if (parsed.TryGetValue(path, out var known))
+            return known;
+        if (readText(FileOf(path)) is not { } text)
+            return null;
+        var root = XElement.Parse(text, LoadOptions.SetLineInfo);
+        var ownKit = Kit.With(root);
+        foreach (var element in root.DescendantsAndSelf())
+            element.SetAttributeValue(LayoutException.Line, ((IXmlLineInfo)element).LineNumber);
+        return parsed[path] = (root, ownKit);
     }
 
     /// <summary>Builds the objects of one file.</summary>

@@ -106,9 +106,12 @@ public sealed class PopupManager : Singleton<PopupManager>
         Open(typeof(T).Name, openParam)?.Get<T>() ?? throw new InvalidOperationException($"There is no layout 'popup/{typeof(T).Name}' with such a component");
 
     /// <summary>Reads the layout and the pictures of a popup, so that it opens at once when it is needed.</summary>
-    public void Prepare<T>() where T : Component
+    public void Prepare<T>() where T : Component => StartRoutine(Prepare("popup/" + typeof(T).Name));
+
+    IEnumerator<Wait> Prepare(string layout)
     {
-        if (World.Layouts.Load("popup/" + typeof(T).Name) is { } template)
+        yield return Wait.Run(LayoutsAhead.Load(layout));
+        if (World.Layouts.Load(layout) is { } template)
             World.Drawing.Prepare(template);
     }
 

@@ -41,6 +41,7 @@ public sealed class SceneManager : Singleton<SceneManager>
         GlobalDataManager.loadSceneName = sceneName;
         Leave(active, sceneName);
         yield return Wait.Until(IsCovered);
+        yield return Wait.Run(LayoutsAhead.Load("scene/" + sceneName));
 
         PopupManager.instance.beforeChangeSceneSync();
         PopupManager.instance.cleanupGuardCount();
@@ -59,6 +60,7 @@ public sealed class SceneManager : Singleton<SceneManager>
     {
         Leave(GetRunningSceneName(), sceneName);
         yield return Wait.Until(IsCovered);
+        yield return Wait.Run(LayoutsAhead.Load("scene/" + sceneName));
         Load(sceneName);
         if (sceneName == "Ingame")
         {

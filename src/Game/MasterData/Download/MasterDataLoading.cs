@@ -19,6 +19,9 @@ public static class MasterDataLoading
                 data.DestroySqlite();
                 data.gameDataVersion = list.gamedata_version;
             };
+            // Every scene needs them, and the first would stand still meanwhile.
+            yield return static () => World.Current.State<EffectLibrary>();
+            yield return static () => World.Current.Layouts.Load("popup/Panel_UITop");
             yield return World.Current.Services.CleanUp;
         }
 
