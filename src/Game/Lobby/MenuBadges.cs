@@ -61,9 +61,6 @@ public sealed class MenuBadges : Component
     {
         SetMailBoxBadge();
         SetGachaCountBadge();
-        // Friends can grow in the brand challenge, without leaving the lobby.
-        if (reply is ToC_buddylevelup { potions: { } left })
-            SetCharacterPotionBadge(left.FindLast(static potion => potion.itemAmount > 0) is { } best ? new() { itemCode = best.itemCode, itemAmount = best.itemAmount } : null);
     }
 
     static void ShowNew(BadgeEvent badge, bool isNew) => badge.Set_Badge(isNew ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);

@@ -164,7 +164,7 @@ public sealed class PopupMailBoxList : Popup
         obj_GiftTableShadow.Active = Mails.Count > 0;
     }
 
-    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now, and which potions were taken. The gift for an ad comes again and again: that is no news.</summary>
+    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now, and which potions and items were taken. The gift for an ad comes again and again: that is no news.</summary>
     static void CountNew()
     {
         var lobby = UIManager.instance;
@@ -173,6 +173,7 @@ public sealed class PopupMailBoxList : Popup
         lobby.isHeartInGiftbox = lobby.heartCountInGiftBox > 0;
         EpisodeManager.SetMailBoxBadge();
         EpisodeManager.FollowPotions(lobby.list_ItemStateData);
+        ItemStock.Tell(lobby.list_ItemStateData);
     }
 
     /// <summary>Counts down, and takes away what is over.</summary>

@@ -59,6 +59,7 @@ public static class GlobalDataManager
         world.DropState<UserData>();
         world.DropState<QuestEventData>();
         AfterPlay.Take();
+        world.DropState<ItemStock>();
         world.DropState<Slots>();
         world.DropState<SeenProgress>();
         world.DropState<RankedChallengeState>();

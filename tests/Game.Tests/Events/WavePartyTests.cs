@@ -52,6 +52,19 @@ public sealed class WavePartyTests : PlayedTests
         Assert.Equal(("GET NIBBET!", false), (Text("BTN_Start"), Message.IsOpen));
     }
 
+    /// <summary>A gift of the party leads to the mailbox while the next start is already offered.</summary>
+    [Fact]
+    public void ABoosterFromTheMailboxCanBeTakenAlongAtOnce()
+    {
+        game.EnterLobby(until: "PopupWaveStart");
+        game.Press("PopupWaveStart", "BTN_Ok");
+        game.Press("PopupWaveEvent", "BTN_Start");
+        game.Server.Mail(User.userID, "BOOST", "BS_ADDTURN", 1);
+        Mailbox.sendMailbox();
+        game.Press("PopupMailBoxList", "BTN_AllAccept");
+        Host.Until(() => Host.Find("Booster1").Get<ItemSetting>()!.itemCount == 1);
+    }
+
     void ClearStage(ToC_UBase before)
     {
         isWaveDone = before is ToC_waveend { nextStage: null };

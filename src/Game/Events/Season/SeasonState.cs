@@ -43,10 +43,8 @@ public sealed class SeasonState
     /// <summary>A stage was cleared, and may be tried again before the map is told anew.</summary>
     public void Clear(ToC_seend reply)
     {
-        if (stages.Find(data => data.stage == reply.stage) is not { } stage)
-            return;
-        stage.star = reply.star;
-        ItemStock.Add(stage.items, reply.clearReward);
+        stages.Find(data => data.stage == reply.stage)?.star = reply.star;
+        ItemStock.Add(reply.clearReward);
     }
 
     /// <summary>A setting of the running season; null when it has none of this name.</summary>

@@ -29,6 +29,7 @@ public sealed class PopupWaveEvent : EventPopup
     {
         Begin(closed);
         this.party = party;
+        ItemStock.Join(party.currentStage?.items);
         EventTeam.Take(party.myBuddy, party.slotCharacters, party.heartInGiftbox);
         WaveState.Now.waveInfinityHeartCount = party.heartApplyCount;
 

@@ -36,8 +36,8 @@ public abstract class GameStartBase : Popup
         }
     }
 
-    /// <summary>Shows a booster that was just bought, which is chosen at once.</summary>
-    protected void ItemBuyAfterUseCallBack()
+    /// <summary>Shows the boosters as they are now. One that was just bought is chosen already.</summary>
+    public void ShowStock()
     {
         UpdateInventory(reset: false);
         prevItemSetting.AddRange(items.Where(static slot => slot.IsChosen).Except(prevItemSetting));

@@ -39,7 +39,7 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
         SoundManager.instance.PlaySound("popup_basic");
         Lobby.isHeartInGiftbox = data.heartInGiftbox > 0;
         Lobby.list_Item = data.items ?? [];
-        Lobby.onFinishedBuyItemAfterUse = ItemBuyAfterUseCallBack;
+        Lobby.onFinishedBuyItemAfterUse = ShowStock;
         prevItemSetting.Clear();
         foreach (var label in m_roundLabels)
             label.SetKey("CU_COM_ROUND", data.roundNo);
