@@ -10,6 +10,9 @@ public static class FreedMemory
     const int MostArenas = -8;
     const int LargeBlockBytes = 1 << 17;
 
+    static readonly TimeSpan betweenSweeps = TimeSpan.FromSeconds(10);
+    static Timer? sweeping; // gives back what was freed between blocks that are still in use
+
     /// <summary>From now on the system gets large blocks back at once, and no thread keeps small ones for itself. Called first, for it doesn't change what threads have already.</summary>
     public static void GiveBack()
     {
@@ -17,8 +20,12 @@ public static class FreedMemory
             return;
         _ = mallopt(LargeBlock, LargeBlockBytes);
         _ = mallopt(MostArenas, 1);
+        sweeping = new(static _ => malloc_trim(0), null, betweenSweeps, betweenSweeps);
     }
 
     [DllImport("libc")]
     static extern int mallopt(int setting, int value);
+
+    [DllImport("libc")]
+    static extern int malloc_trim(nuint kept);
 }

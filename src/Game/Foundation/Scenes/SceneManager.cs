@@ -50,7 +50,8 @@ public sealed class SceneManager : Singleton<SceneManager>
         callback?.Invoke();
         InterSceneData.clearTable();
         // What the old scene left is collected now, so that it doesn't interrupt the play.
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        if (World.Drawing.IsWatched)
+            GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         b_SceneLoading = false;
     }
 
