@@ -161,11 +161,13 @@ public class PlayedStageTests
     static void PlayTurn(OpenStage play)
     {
         play.Run(PointerBot.PlayTurn());
-        play.Host.Until(() => StageBot.IsOver(play.Stage) || play.Stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false });
-        // Munchers eat after the drawing.
+        play.Host.Until(() => StageBot.IsOver(play.Stage) || IsAtRest());
+        // Munchers eat after the drawing, and what has passed a chute falls on.
         play.Host.Advance(1.5f);
-        if (play.Stage.gameState == GameState.GS_PLAY)
+        if (IsAtRest())
             PictureAgrees(play);
+
+        bool IsAtRest() => play.Stage is { gameState: GameState.GS_PLAY, board.anyBlockFalling: false };
     }
 
     /// <summary>Every block shows in its cell, and nothing else shows.</summary>

@@ -46,7 +46,7 @@ public static class EpisodeContent
         var columns = Enumerable.Range(0, level.width);
         for (var y = 0; y < level.height; y++)
         {
-            if (columns.Any(x => level.blockType(x, y) != 0) && columns.All(x => level.blockType(x, y) != 0 || IsHole(x, y)))
+            if (columns.Any(x => level.blockType(x, y) != 0) && columns.All(x => level.blockType(x, y) != 0 || HoldsNone((TileType)level.tileValue(x, y))))
                 build.Mistake(file, 0, $"row {y + 1} of stage {number} is complete from the start");
         }
 
@@ -59,6 +59,7 @@ public static class EpisodeContent
         else if (supply == EN_SUPPLY.TIME_TOP && !columns.Any(x => !IsHole(x, entry) && waiting.All(y => IsGap(x, y))))
             build.Mistake(file, 0, $"the rows of stage {number} complete one another; leave a column free in all of them");
 
+        static bool HoldsNone(TileType tile) => tile is TileType.EmptyTile or TileType.ThunderTower or TileType.FCrackerTower || PipeCode.IsPipe(tile);
         bool IsHole(int x, int y) => level.tileValue(x, y) == (byte)TileType.EmptyTile;
         bool IsGap(int x, int y) => (BlockType)level.extensionType(x, y) is BlockType.EmptyBlock or BlockType.DeleteBlock;
     }
