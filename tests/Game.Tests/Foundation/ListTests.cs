@@ -48,15 +48,17 @@ public sealed class ListTests : IDisposable
     }
 
     [Fact]
-    public void RemovingFromTheTopNeverEmptiesTheView()
+    public void RemovingFromEitherEndNeverEmptiesTheView()
     {
         var list = Create();
         list.SetCellCount(30);
         var noData = list.Object.Find("NoData")!;
         for (var left = 29; left >= 0; left--)
         {
-            data.RemoveAt(0);
-            list.UpdateCellItemToRemove(0, 0.1f);
+            // The last rows have no cells yet.
+            var removed = left % 2 == 0 ? 0 : left;
+            data.RemoveAt(removed);
+            list.UpdateCellItemToRemove(removed, 0.1f);
             host.Advance(0.15f);
             Assert.Equal(data.Take(5), Seen(list));
             Assert.Equal(left == 0, noData.Active);

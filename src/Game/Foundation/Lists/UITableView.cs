@@ -125,8 +125,9 @@ public sealed class UITableView : Component
     /// <summary>Takes an entry away that the data lacks already. Those behind it close up. Only for lists with one column.</summary>
     public void UpdateCellItemToRemove(int index, float duration = 0.5f)
     {
-        if (columnCount != 1 || index < 0 || index >= loadCount)
+        if (columnCount != 1 || index < 0 || index >= cellCount)
             return;
+        var changed = Math.Min(index, loadCount);
         // Rows that come into view with the removal move up with the others. They are filled afterwards, since the data has moved up already.
         var wanted = Math.Min(cellCount, loadCount + (IsNearEnd() ? PageLength : 0));
         while (loadCount < wanted)
@@ -138,7 +139,7 @@ public sealed class UITableView : Component
         }
         cellCount--;
         DeleteCellItemAtIndex(index);
-        for (var i = index; i < loadCount; i++)
+        for (var i = changed; i < loadCount; i++)
             UpdateCellItemAtIndex(i);
         if (Scrolled > Farthest)
             Glide(Farthest * Direction, duration, Ease.Linear).OnEnd(ContentChanged);
