@@ -34,8 +34,14 @@ build() {
     # A copy of the folder brings the stamp along, but its programs were built elsewhere.
     [ "$(cat "$stamp" 2>/dev/null)" = "$PWD" ] || rm -f "$stamp"
     changed "$stamp" "${code[@]}" content || return 0
-    say "Building …"
     mkdir -p build
+    # Of two commands that start at once, the second waits here and finds everything built.
+    if command -v flock >/dev/null; then
+        exec 9> build/lock
+        flock 9
+        changed "$stamp" "${code[@]}" content || { exec 9>&-; return 0; }
+    fi
+    say "Building …"
     # The first build would make these folders, and so change those around them after the stamp.
     find src tools tests -name '*.csproj' -execdir mkdir -p bin obj \;
     echo "$PWD" > "$stamp.new"
@@ -46,6 +52,7 @@ build() {
     fi
     dotnet "tools/ContentBuilder/bin/$1/net10.0/Zuno.ContentBuilder.dll" . >&2 || exit 1
     mv "$stamp.new" "$stamp"
+    exec 9>&-
 }
 
 # changed STAMP FOLDERS: whether anything there that is built is newer than the stamp.
@@ -55,8 +62,8 @@ changed() {
     [ ! -f "$stamp" ] || [ -n "$(find "$@" \( -name obj -o -name bin -o -path tools/scripts \) -prune -o -newer "$stamp" -not -name '*.sh' -not -name '*.md' -print -quit)" ]
 }
 
-# Shows what a command says only when it fails, and ends there.
+# Shows what a command says only when it fails, and ends there. The compiler stays for the next time, so it must not keep the lock of a build.
 quietly() {
     local said
-    said=$("$@" 2>&1) || { say "$said"; exit 1; }
+    said=$("$@" 2>&1 9>&-) || { say "$said"; exit 1; }
 }
