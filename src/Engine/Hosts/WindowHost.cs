@@ -51,6 +51,7 @@ public sealed class WindowHost : IDisposable
     {
         const double LongestStepSeconds = 0.1;
         const double EarlySeconds = 0.002;
+        const double UnseenSeconds = 1 / 15.0; // between frames that nobody sees
 
         readonly WindowHost host;
         WindowInput? input;
@@ -125,7 +126,7 @@ public sealed class WindowHost : IDisposable
                 return;
             SuppressDraw();
             if (early > 0)
-                Sdl.SDL_WaitEventTimeout(IntPtr.Zero, Math.Max(1, (int)(early * 1000))); // the player's hand wakes it
+                Sdl.SDL_WaitEventTimeout(IntPtr.Zero, (int)Math.Ceiling(early * 1000)); // the player's hand wakes it
             else
                 Advance(paints: false);
         }
@@ -136,7 +137,7 @@ public sealed class WindowHost : IDisposable
         {
             var now = Now();
             var step = last == 0 ? 0 : Math.Min(LongestStepSeconds, now - last);
-            var period = 1.0 / host.world.Time.FrameRate;
+            var period = paints ? 1.0 / host.world.Time.FrameRate : UnseenSeconds;
             due = Math.Max(due + period, now);
             last = now;
             host.world.Frame((float)step);
