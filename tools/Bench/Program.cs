@@ -20,9 +20,11 @@ switch (args)
     case ["cascade"]: CascadeBench.Run(content); break;
     case ["comebacks"]: ComebackBench.Run(content); break;
     case ["days"]: DaysBench.Run(content); break;
+    case ["drawing"]: DrawingBench.Run(); break;
     case ["frames"]: LateFrames.RunAsPacked(); break;
     case ["friends"]: FriendPlays.Run(sources, content); break;
     case ["memory"]: MemoryBench.Run(); break;
+    case ["network"]: NetworkBench.Run(content); break;
     case ["screens"]: ScreensBench.Run(content); break;
     case ["snake"]: SnakeBench.Run(content); break;
     case ["stages"]: StagePlays.Run(sources, "Episode"); break;
@@ -31,7 +33,7 @@ switch (args)
     // What "frames" starts.
     case ["walk"]: LateFrames.Run(content); break;
     default:
-        Console.Error.WriteLine("usage: ./bench [cascade | comebacks | days | frames | friends | memory | screens | snake | stages [FILE] | tune FILE STAGE PERCENT]");
+        Console.Error.WriteLine("usage: ./bench [cascade | comebacks | days | drawing | frames | friends | memory | network | screens | snake | stages [FILE] | tune FILE STAGE PERCENT]");
         return 2;
 }
 return 0;

@@ -21,7 +21,12 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     /// <summary>A picture of a letter: its place in a page, and where its upper left corner lies from the start of the baseline, in pixels, y up.</summary>
     public readonly record struct Mask(Texture? Page, int X, int Y, int Width, int Height, int Left, int Top);
 
-    readonly record struct Key(Font Font, ushort Id, float Size, float Ring, float Shift);
+    readonly record struct Key(Font Font, ushort Id, float Size, float Ring, float Shift)
+    {
+        // Asked for each letter of a text that changes. Fonts are few, and left out.
+        public override int GetHashCode() =>
+            ((Id * 397 + BitConverter.SingleToInt32Bits(Size)) * 397 + BitConverter.SingleToInt32Bits(Ring)) * 397 + BitConverter.SingleToInt32Bits(Shift);
+    }
 
     record struct Shelf(int Page, int Y, int Height, int Right);
 
