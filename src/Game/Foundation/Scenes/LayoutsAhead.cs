@@ -13,6 +13,7 @@ static class LayoutsAhead
     {
         if (!World.Current.Drawing.IsWatched)
             yield break;
+        yield return Wait.NextFrame; // this one has enough to do: something has just opened or closed
         var start = Stopwatch.GetTimestamp();
         foreach (var _ in World.Current.Layouts.LoadSteps(layout))
         {
