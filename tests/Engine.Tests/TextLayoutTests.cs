@@ -36,7 +36,7 @@ public class TextLayoutTests
         var broken = 0;
         for (var room = 3; room < 20; room++)
         {
-            if (LineBreaker.Break(letters, new(0, letters.Count), room, 0, lines) >= LineBreaker.CutWord)
+            if (LineBreaker.Break(letters.ToArray(), new(0, letters.Count), room, 0, lines) >= LineBreaker.CutWord)
                 continue;
             foreach (var line in lines.Skip(1))
             {
@@ -57,7 +57,7 @@ public class TextLayoutTests
         var letters = new List<TextLetter>();
         var lines = new List<TextLine>();
         new TextMarks().Read(text, fonts.Find("JP"), true, letters, []);
-        Assert.Equal(0, LineBreaker.Break(letters, new(0, letters.Count), 12, 0, lines));
+        Assert.Equal(0, LineBreaker.Break(letters.ToArray(), new(0, letters.Count), 12, 0, lines));
         Assert.Equal(expected, string.Join('|', lines.Select(line => text[line.Start..line.End])));
     }
 
@@ -69,7 +69,7 @@ public class TextLayoutTests
         var letters = new List<TextLetter>();
         var lines = new List<TextLine>();
         new TextMarks().Read(text, fonts.Find("TW"), true, letters, []);
-        var can = LineBreaker.BreakBehindClauses(letters, new(0, letters.Count), 9, 0, lines);
+        var can = LineBreaker.BreakBehindClauses(letters.ToArray(), new(0, letters.Count), 9, 0, lines);
         Assert.Equal(expected, can ? string.Join('|', lines.Select(line => text[line.Start..line.End])) : null);
     }
 

@@ -10,7 +10,7 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
     const int MostPages = 3;
     const int Gap = 1;
 
-    readonly Dictionary<Key, Mask> masks = [];
+    readonly Dictionary<(Font, float, float), Masks> masks = [];
     readonly List<Texture> pages = [];
     readonly List<Shelf> shelves = [];
     readonly SKPaint paint = new() { Color = SKColors.White, IsAntialias = true, StrokeJoin = SKStrokeJoin.Round };
@@ -20,13 +20,6 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 
     /// <summary>A picture of a letter: its place in a page, and where its upper left corner lies from the start of the baseline, in pixels, y up.</summary>
     public readonly record struct Mask(Texture? Page, int X, int Y, int Width, int Height, int Left, int Top);
-
-    readonly record struct Key(Font Font, ushort Id, float Size, float Ring, float Shift)
-    {
-        // Asked for each letter of a text that changes. Fonts are few, and left out.
-        public override int GetHashCode() =>
-            ((Id * 397 + BitConverter.SingleToInt32Bits(Size)) * 397 + BitConverter.SingleToInt32Bits(Ring)) * 397 + BitConverter.SingleToInt32Bits(Shift);
-    }
 
     record struct Shelf(int Page, int Y, int Height, int Right);
 
@@ -46,13 +39,11 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
 
     /// <param name="size">Of the text, in pixels.</param>
     /// <param name="ring">Width of the outline in pixels; 0 is the letter itself.</param>
-    /// <param name="shift">The part of a pixel by which the letter lies further right.</param>
-    public Mask Find(Font.Glyph glyph, float size, float ring, float shift)
+    public Masks MasksOf(Font font, float size, float ring)
     {
-        var key = new Key(glyph.Font, glyph.Id, size, ring, shift);
-        if (!masks.TryGetValue(key, out var mask))
-            masks[key] = mask = Make(key);
-        return mask;
+        if (!masks.TryGetValue((font, size, ring), out var found))
+            masks[(font, size, ring)] = found = new(this, font, size, ring);
+        return found;
     }
 
     public void Dispose()
@@ -64,20 +55,20 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
             font.Dispose();
     }
 
-    Mask Make(Key key)
+    Mask Make(Font typeface, ushort id, float size, float ring, float shift)
     {
-        var size = key.Size * key.Font.Scale;
-        if (!fonts.TryGetValue((key.Font, size), out var font))
-            fonts[(key.Font, size)] = font = key.Font.MakeFont(size);
-        using var path = font.GetGlyphPath(key.Id);
+        size *= typeface.Scale;
+        if (!fonts.TryGetValue((typeface, size), out var font))
+            fonts[(typeface, size)] = font = typeface.MakeFont(size);
+        using var path = font.GetGlyphPath(id);
         if (path == null || path.IsEmpty)
             return default;
-        path.Transform(SKMatrix.CreateTranslation(key.Shift, 0));
+        path.Transform(SKMatrix.CreateTranslation(shift, 0));
         var bounds = path.TightBounds;
-        bounds.Inflate(key.Ring, key.Ring);
+        bounds.Inflate(ring, ring);
         var (left, top) = ((int)MathF.Floor(bounds.Left) - Gap, (int)MathF.Floor(bounds.Top) - Gap);
         var (width, height) = ((int)MathF.Ceiling(bounds.Right) + Gap - left, (int)MathF.Ceiling(bounds.Bottom) + Gap - top);
-        Draw(path, key.Ring, left, top, width, height);
+        Draw(path, ring, left, top, width, height);
         var (page, x, y) = Place(width, height);
         page.Device!.SetData(0, new(x, y, width, height), pixels, 0, width * height);
         return new(page, x, y, width, height, left, -top);
@@ -134,5 +125,25 @@ sealed class GlyphAtlas(GraphicsDevice device) : IDisposable
         foreach (var page in pages)
             page.Unload();
         pages.Clear();
+    }
+
+    /// <summary>The letters of a font in one size, or their outlines of one width.</summary>
+    public sealed class Masks(GlyphAtlas atlas, Font font, float size, float ring)
+    {
+        /// <summary>A letter is made for so many places within a pixel.</summary>
+        const int Shifts = 4;
+
+        readonly Dictionary<int, Mask> made = [];
+
+        public Font Font => font;
+
+        /// <param name="shift">The part of a pixel by which the letter lies further right, in quarters.</param>
+        public Mask Find(ushort id, float shift)
+        {
+            var key = Shifts * id + (int)(Shifts * shift);
+            if (!made.TryGetValue(key, out var mask))
+                made[key] = mask = atlas.Make(font, id, size, ring, shift);
+            return mask;
+        }
     }
 }

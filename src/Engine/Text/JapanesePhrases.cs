@@ -13,7 +13,7 @@ static class JapanesePhrases
     public static bool IsKana(int character) => ScriptOf(character) is Script.Hiragana or Script.Katakana;
 
     /// <summary>Whether a phrase may begin at this place, which isn't the first.</summary>
-    public static bool BeginsAt(List<TextLetter> letters, int place)
+    public static bool BeginsAt(ReadOnlySpan<TextLetter> letters, int place)
     {
         var (last, first) = (letters[place - 1].Character.Value, letters[place].Character.Value);
         var (before, behind) = (ScriptOf(last), ScriptOf(first));

@@ -25,17 +25,25 @@ static class LineBreaker
     /// <param name="room">The width of a line in shares of the text size.</param>
     /// <param name="spacing">Between letters, in the same shares.</param>
     /// <returns>How hard the lines are to read: 0 when all end between words.</returns>
-    public static int Break(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
+    public static int Break(ReadOnlySpan<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
         Break(letters, part, room, spacing, lines, IsJapanese(letters) ? LineEnds.Phrases : LineEnds.Words);
 
     /// <summary>Chinese reads best when a line ends with a clause, where the clauses are of a length for that.</summary>
     /// <returns>False when some line ends elsewhere.</returns>
-    public static bool BreakBehindClauses(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
+    public static bool BreakBehindClauses(ReadOnlySpan<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
         !IsJapanese(letters) && Break(letters, part, room, spacing, lines, LineEnds.Clauses) == 0;
 
-    static bool IsJapanese(List<TextLetter> letters) => letters.Exists(static letter => JapanesePhrases.IsKana(letter.Character.Value));
+    static bool IsJapanese(ReadOnlySpan<TextLetter> letters)
+    {
+        foreach (ref readonly var letter in letters)
+        {
+            if (JapanesePhrases.IsKana(letter.Character.Value))
+                return true;
+        }
+        return false;
+    }
 
-    static int Break(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines, LineEnds ends)
+    static int Break(ReadOnlySpan<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines, LineEnds ends)
     {
         lines.Clear();
         var cuts = 0;
@@ -48,7 +56,7 @@ static class LineBreaker
     }
 
     /// <summary>Parts a text of two lines where a sentence ends, if both lines have room then.</summary>
-    public static bool BreakBetweenSentences(List<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines)
+    public static bool BreakBetweenSentences(ReadOnlySpan<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines)
     {
         var widest = room;
         for (var i = part.Start + 1; i < part.End; i++)
@@ -68,14 +76,14 @@ static class LineBreaker
     }
 
     /// <summary>Finds where the line ends and where the next one starts; after the last line that is behind the end of the part.</summary>
-    static int LineEnd(List<TextLetter> letters, int start, int last, float room, float spacing, LineEnds ends, out int next, ref int cuts)
+    static int LineEnd(ReadOnlySpan<TextLetter> letters, int start, int last, float room, float spacing, LineEnds ends, out int next, ref int cuts)
     {
         var width = 0f;
         var possible = -1;
         var good = -1;
         for (var i = start; i < last; i++)
         {
-            var letter = letters[i];
+            ref readonly var letter = ref letters[i];
             if (letter.IsBreak)
             {
                 next = i + 1;
@@ -99,10 +107,10 @@ static class LineBreaker
         return last;
     }
 
-    public static bool EndsSentence(List<TextLetter> letters) => letters.Count > 0 && SentenceEnds.Contains((char)letters[^1].Character.Value);
+    public static bool EndsSentence(ReadOnlySpan<TextLetter> letters) => letters.Length > 0 && SentenceEnds.Contains((char)letters[^1].Character.Value);
 
     /// <summary>A number goes on with a short word, as in "No. 3".</summary>
-    static bool EndsSentence(List<TextLetter> letters, int next)
+    static bool EndsSentence(ReadOnlySpan<TextLetter> letters, int next)
     {
         var last = next - 1;
         while (last > 0 && letters[last].IsSpace)
@@ -110,7 +118,7 @@ static class LineBreaker
         return SentenceEnds.Contains((char)letters[last].Character.Value) && !Rune.IsDigit(letters[next].Character);
     }
 
-    static bool MayBreak(TextLetter last, TextLetter first)
+    static bool MayBreak(in TextLetter last, in TextLetter first)
     {
         if (first.IsSpace)
             return false;
@@ -127,7 +135,7 @@ static class LineBreaker
     /// <summary>Where lines should end. A Chinese sign counts as a word.</summary>
     enum LineEnds { Words, Phrases, Clauses }
 
-    static TextLine Trim(List<TextLetter> letters, int start, int end, float spacing)
+    static TextLine Trim(ReadOnlySpan<TextLetter> letters, int start, int end, float spacing)
     {
         while (end > start && letters[end - 1].IsSpace)
             end--;

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Zuno.Engine;
 
@@ -87,6 +88,8 @@ public sealed class TextLayout : ICopied
 
     /// <summary>The last line of a short text looks forgotten.</summary>
     bool EndsInOneWord => lines.Count <= 3 && lines[^1].Width < 0.3f * Widest();
+
+    ReadOnlySpan<TextLetter> Letters => CollectionsMarshal.AsSpan(letters);
 
     TextPart Whole => new(0, letters.Count);
 
@@ -196,9 +199,9 @@ public sealed class TextLayout : ICopied
     /// <summary>A sentence in the middle rather takes more lines than to shrink, where there is room for them.</summary>
     bool TakesMoreLines()
     {
-        if (Align != TextAlign.Center || MaxLines == 1 || Size + Pitch(Size) > Area.Height + 0.01f || !LineBreaker.EndsSentence(letters))
+        if (Align != TextAlign.Center || MaxLines == 1 || Size + Pitch(Size) > Area.Height + 0.01f || !LineBreaker.EndsSentence(Letters))
             return false;
-        if (LineBreaker.BreakBetweenSentences(letters, Whole, Area.Width / Size, LetterSpacing / Size, lines)
+        if (LineBreaker.BreakBetweenSentences(Letters, Whole, Area.Width / Size, LetterSpacing / Size, lines)
             || Break(Area.Width, Size) == 0 && Height(Size) <= Area.Height + 0.01f && (MaxLines == 0 || lines.Count <= MaxLines))
             return true;
         Break(float.PositiveInfinity, Size);
@@ -207,7 +210,7 @@ public sealed class TextLayout : ICopied
 
     int Break(float width, float size) => Break(Whole, width, size);
 
-    int Break(TextPart part, float width, float size) => LineBreaker.Break(letters, part, width / size, LetterSpacing / Size, lines);
+    int Break(TextPart part, float width, float size) => LineBreaker.Break(Letters, part, width / size, LetterSpacing / Size, lines);
 
     /// <summary>Each part of a text that was broken by hand is balanced by itself.</summary>
     void Balance()
@@ -235,8 +238,8 @@ public sealed class TextLayout : ICopied
         var count = lines.Count;
         if (count == 1 || Align != TextAlign.Center && !EndsInOneWord)
             return cuts;
-        if (count == 2 && LineBreaker.BreakBetweenSentences(letters, part, wide / printedSize, spacing, lines)
-            || LineBreaker.BreakBehindClauses(letters, part, wide / printedSize, spacing, lines) && lines.Count == count)
+        if (count == 2 && LineBreaker.BreakBetweenSentences(Letters, part, wide / printedSize, spacing, lines)
+            || LineBreaker.BreakBehindClauses(Letters, part, wide / printedSize, spacing, lines) && lines.Count == count)
             return 0;
         var narrow = wide / 2;
         while (wide - narrow > 0.1f * printedSize)
@@ -288,7 +291,7 @@ public sealed class TextLayout : ICopied
             var x = Aligned(line.Width * printedSize);
             for (var i = line.Start; i < line.End; i++)
             {
-                var letter = letters[i];
+                ref readonly var letter = ref Letters[i];
                 if (!letter.IsSpace || letter.Link >= 0)
                     glyphs.Add(new(letter.Glyph, new(x, baseline), letter.Color, letter.Italic ? Slant : 0, letter.Link, i));
                 x += letter.Glyph.Advance * printedSize + LetterSpacing * printedSize / Size;

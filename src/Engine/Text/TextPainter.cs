@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Runtime.InteropServices;
 
 namespace Zuno.Engine;
 
@@ -74,12 +75,16 @@ sealed class TextPainter
     void AddLayer(List<PlacedGlyph> glyphs, float size, float ring)
     {
         var steps = madeSize < 32 ? 4 : 2;
-        foreach (var glyph in glyphs)
+        GlyphAtlas.Masks? masks = null;
+        foreach (ref readonly var glyph in CollectionsMarshal.AsSpan(glyphs))
         {
+            // A character that the font lacks comes from another one.
+            if (masks?.Font != glyph.Face.Font)
+                masks = madeIn!.MasksOf(glyph.Face.Font, madeSize, ring);
             var place = (glyph.Origin - glyphs[0].Origin) * (madeSize / size);
             var x = MathF.Round(place.X * steps) / steps;
             var whole = MathF.Floor(x);
-            var mask = madeIn!.Find(glyph.Face, madeSize, ring, x - whole);
+            var mask = masks.Find(glyph.Face.Id, x - whole);
             stamps.Add(new(mask, whole + mask.Left, MathF.Round(place.Y) + mask.Top));
         }
     }
