@@ -1,6 +1,6 @@
 namespace Zuno.ContentBuilder;
 
-/// <summary>Checks that an event has as much as its gauge asks for, so that whoever never loses wins its last gift.</summary>
+/// <summary>Checks that whoever never loses wins the last gift of an event: none lies behind the end of its gauge, and an event that ends with its last stage has enough to fill it.</summary>
 public static class GaugeCheck
 {
     const int StarsOfStage = 3;
@@ -31,11 +31,12 @@ public static class GaugeCheck
                 var most = int.Parse(full.Cells[2]);
                 foreach (var gift in gifts.Rows.Where(row => row.Cells[0] == list && int.Parse(row.Cells[needs]) > most))
                     build.Mistake(gift.File, gift.Line, $"this gift lies behind the end of the gauge of {settings.Key}");
-                var there = key switch
+                // The others go on as long as one plays.
+                int? there = key switch
                 {
                     "WE_STAGE_REWARD" => settings.Where(static row => row.Cells[1].StartsWith("WE_MAP_", StringComparison.Ordinal)).Sum(static row => row.Cells[2].Split(',').Length),
                     "SE_STAR_REWARD" => seasonStars,
-                    _ => most,
+                    _ => null,
                 };
                 if (most > there)
                     build.Mistake(full.File, full.Line, $"the gauge of {settings.Key} asks for {most}, and the event has {there}");

@@ -99,7 +99,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         isAsking = false;
         if (!unfinished.Contains(paid))
             unfinished.Add(paid);
-        if (IsOwn(paid))
+        if (IsOwn(paid) && !delivering.ContainsValue(paid))
             Deliver(paid, bought, openedMail);
     }
 
