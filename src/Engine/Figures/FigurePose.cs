@@ -7,7 +7,7 @@ internal sealed class FigurePose(FigureRig rig)
 {
     const float LongestStepSeconds = 1 / 120f;
     // After a longer gap the loose parts hang still instead of catching up.
-    const float LongestGap = 0.5f;
+    const float LongestGapSeconds = 0.5f;
 
     readonly float[] values = new float[rig.Rest.Length];
     readonly Matrix3x2[] own = new Matrix3x2[rig.Parts.Count];
@@ -104,11 +104,11 @@ internal sealed class FigurePose(FigureRig rig)
     {
         var target = Vector2.Transform(swing.Tip, matrix);
         ref var weight = ref weights[part.Index];
-        if (!hanging || seconds > LongestGap)
+        if (!hanging || seconds > LongestGapSeconds)
             weight = (target, Vector2.Zero);
         var steps = (int)MathF.Ceiling(seconds / LongestStepSeconds);
         var w = MathF.Tau * swing.Hz;
-        for (var step = 0; step < steps && seconds <= LongestGap; step++)
+        for (var step = 0; step < steps && seconds <= LongestGapSeconds; step++)
         {
             weight.Speed += ((target - weight.Place) * w * w - 2 * swing.Damp * w * weight.Speed) * (seconds / steps);
             weight.Place += weight.Speed * (seconds / steps);

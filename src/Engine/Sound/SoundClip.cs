@@ -6,7 +6,7 @@ namespace Zuno.Engine;
 /// <summary>One sound or piece of music by its name. A sound is unpacked beside the game when it is first played, music while it plays.</summary>
 public sealed class SoundClip(string name, Func<SKData> readFile)
 {
-    const float LongestSound = 15; // seconds
+    const float LongestSoundSeconds = 15;
 
     float? length;
     Task<int?>? buffer; // without a number it is music
@@ -53,7 +53,7 @@ public sealed class SoundClip(string name, Func<SKData> readFile)
     int? Unpack()
     {
         using var reader = new SoundReader(readFile());
-        if (reader.Seconds > LongestSound)
+        if (reader.Seconds > LongestSoundSeconds)
             return null;
         using var unpacked = SKData.Create(reader.Length * sizeof(short));
         var samples = MemoryMarshal.Cast<byte, short>(unpacked.ToFill());
