@@ -42,6 +42,24 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    /// <summary>The count of changes is the one document that the start reads itself.</summary>
+    [Fact]
+    public void AWrongBitAtTheCountOfChangesCostsNothing()
+    {
+        using (var store = new Store(Database))
+            Fill(store, "after");
+        var whole = File.ReadAllBytes(Database);
+        var name = whole.AsSpan().IndexOf("changes"u8);
+        for (var bit = (name - 8) * 8; bit < name * 8; bit++)
+        {
+            var wrong = whole.ToArray();
+            wrong[bit / 8] ^= (byte)(1 << bit % 8);
+            File.WriteAllBytes(Database, wrong);
+            using var store = new Store(Database);
+            Assert.True(IsWhole(store), $"bit {bit % 8} of byte {bit / 8}");
+        }
+    }
+
     Dictionary<string, byte[]> FilesOfAKilledServer()
     {
         using var store = new Store(Database);

@@ -139,9 +139,15 @@ sealed class StoreFile : IDisposable
         Statement.RunOnce(connection, "pragma journal_mode = wal; pragma synchronous = full");
         // A damaged file may say that it can't be written.
         Commit(() => EarlierStore.Upgrade(connection));
+        if (!AreAllRight())
+            return false;
         if (Read(0, ChangesName) == null)
             BeginCounting();
+        return true;
+    }
 
+    bool AreAllRight()
+    {
         using var all = connection.CreateCommand();
         all.CommandText = "select player, name, json, hash from documents";
         using var documents = all.ExecuteReader();
