@@ -33,15 +33,15 @@ public sealed class LobbyStart : Component
         yield return Wait.Run(MassMessages.ShowMassMessage(until: () => popups.IsLate));
         yield return Wait.Run(ShowWaveCharReward());
         // Offers and news can wait until a new player knows the way.
-        popups.SetEpisodePopupState(popups.play.IsFinale || GuidedTour.IsOn ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
+        popups.SetEpisodePopupState(popups.Play.IsFinale || GuidedTour.IsOn ? EPISODEPOPUP_STATE.END : EPISODEPOPUP_STATE.FIRSTPACKAGE);
     }
 
     /// <summary>The character that a finished wave event gave.</summary>
     IEnumerator<Wait> ShowWaveCharReward()
     {
-        if (popups.play.Friend is not { } character)
+        if (popups.Play.Friend is not { } character)
             yield break;
-        popups.play.Friend = null;
+        popups.Play.Friend = null;
         var seen = false;
         PopupGacha.Welcome(character, () => seen = true);
         yield return Wait.Until(() => seen);

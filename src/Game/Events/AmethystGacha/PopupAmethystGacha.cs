@@ -21,7 +21,7 @@ public sealed class PopupAmethystGacha : Popup
 
     string eventCode = "";
     int specialCount, specialMax;
-    bool isAsking, isOpening;
+    bool isBusy;
 
     static Dictionary<string, DBAmethystGachaConfigData> Prices => MasterData.instance.amethystGachaConfigData;
 
@@ -30,7 +30,7 @@ public sealed class PopupAmethystGacha : Popup
     public void Init(ToC_agachascene scene)
     {
         eventCode = scene.eventCode;
-        isAsking = isOpening = false;
+        isBusy = false;
         ShowDraw(SmallDraw, txt_x1Count, txt_x1Price, img_x1Icon, img_x1IconBg, smallEdge);
         ShowDraw(LargeDraw, txt_x9Count, txt_x9Price, img_x9Icon, img_x9IconBg, largeEdge);
         txt_SpecialDesc.SetKey("AG_SPECIAL_RWD_DESC", Prices["AG_SPECIAL_REWARD_COUNT"].ag_value);
@@ -51,15 +51,15 @@ public sealed class PopupAmethystGacha : Popup
 
     public void Clicked_SpecialReward()
     {
-        if (isAsking)
+        if (isBusy)
             return;
-        isAsking = true;
+        isBusy = true;
         this.Ask<ToC_agachaspecial>(new ToS_agachaspecial(), reply =>
         {
-            isAsking = false;
+            isBusy = false;
             SetGauge(reply.gettingCount, reply.gettingMax, reply.specialCount, reply.specialMax);
             ShowRewards(reply.rewards, isSkipAnim: false);
-        }, onFailure: () => isAsking = false);
+        }, onFailure: () => isBusy = false);
     }
 
     static void ShowDraw(string key, ZNLabel count, ZNLabel price, SpriteView icon, SpriteView edge, Color edgeColor)
@@ -74,38 +74,36 @@ public sealed class PopupAmethystGacha : Popup
         var price = Prices[key].costcount;
         if (GlobalDataManager.UserData.userAmethyst < price)
             Message.Tell("ALERT_AMETHYST_NEED");
-        else if (!isAsking)
+        else if (!isBusy)
             Message.Ask(() => SendDraw(key), "CONFIRM_LIMITEDGACHA", price);
     }
 
     void SendDraw(string key)
     {
-        isAsking = true;
+        isBusy = true;
         this.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = key }, reply =>
         {
-            isAsking = false;
             SetGauge(reply.gettingCount, reply.gettingMax, specialCount, specialMax);
             StartRoutine(OpenStone(reply.rewards));
-        }, onFailure: () => isAsking = false);
+        }, onFailure: () => isBusy = false);
     }
 
     /// <summary>What was paid for is shown first.</summary>
     IEnumerator<Wait> CloseWhenOpened()
     {
-        yield return Wait.Until(() => !isAsking && !isOpening);
+        yield return Wait.Until(() => !isBusy);
         EventEnd.Leave(this);
     }
 
     IEnumerator<Wait> OpenStone(List<EventReward>? rewards)
     {
-        isOpening = true;
         using (HoldFrontGuard())
         {
             ani_Body.Get<Animator>()!.Play("Gacha");
             SoundManager.instance.PlaySound("gacha_amethyst");
             yield return Wait.Seconds(DrawSeconds);
         }
-        isOpening = false;
+        isBusy = false;
         ShowRewards(rewards, isSkipAnim: true);
     }
 

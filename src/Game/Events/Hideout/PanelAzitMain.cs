@@ -147,10 +147,12 @@ public sealed class PanelAzitMain : Component
         if (reply.dayClearReward is { } dayGift)
         {
             yield return Wait.Run(ShowRewards("AZ_DAY_COMPLETE", reply.day - 1, [dayGift]));
-            var isRead = isOver;
             if (!isOver)
+            {
+                var isRead = false;
                 PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => isRead = true, reply.day);
-            yield return Wait.Until(() => isRead);
+                yield return Wait.Until(() => isRead);
+            }
         }
         using (this.HoldFrontGuard())
         {

@@ -48,7 +48,7 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
             {
                 showMysteryBox(reply.box);
                 if (IsReady)
-                    OpenBox();
+                    onZnBoxClick();
             });
         }, onFailure: () => isOpening = false);
     }

@@ -16,7 +16,7 @@ static class TeamBattleEnds
     }
 
     /// <summary>The quest after the one that was met, from its beginning; null behind the last.</summary>
-    public static TeamBattleQuest? GetEndNextQuest(ToC_teambattleend reply)
+    static TeamBattleQuest? GetEndNextQuest(ToC_teambattleend reply)
     {
         var battle = UIManager.instance.teamBattleData!;
         var data = MasterData.instance;

@@ -21,6 +21,9 @@ public sealed class PopupWaveEvent : EventPopup
 
     static MasterData Data => MasterData.instance;
 
+    /// <summary>There is a next stage, and its friend has come.</summary>
+    bool IsReady => start.IsEnabled && track.GetTimeStr(party.waveOrder) == null;
+
     public static void Ask() => WavePartyEvent.Row.Enter!(new());
 
     /// <param name="closed">Runs when it has closed: with true when the player has gone on to a stage.</param>
@@ -63,7 +66,7 @@ public sealed class PopupWaveEvent : EventPopup
             txt_Time.CountDown(party.rmnTime, over: () => EventEnd.Leave(this));
     }
 
-    void ShowReady() => start.ShowReady(start.IsEnabled && track.GetTimeStr(party.waveOrder) == null);
+    void ShowReady() => start.ShowReady(IsReady);
 
     /// <summary>All friends in a row. Those who haven't come yet are shadows, and the cursor stands behind the next one.</summary>
     void InitCharReward(List<string> guests)
@@ -104,7 +107,7 @@ public sealed class PopupWaveEvent : EventPopup
     IEnumerator<Wait> Arrive(bool goesOn)
     {
         yield return Wait.Run(gauge.Grow());
-        if (goesOn && start.IsEnabled && !isClickStart && track.GetTimeStr(party.waveOrder) == null)
+        if (goesOn && IsReady && !isClickStart)
             Clicked_Start();
         if (party.clearStageRewards is { Count: > 0 } gifts)
             PopupManager.instance.Open<PopupCommonReward>().Init("MT_WE_RWD", null, true, gifts);

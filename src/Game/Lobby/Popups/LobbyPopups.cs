@@ -35,7 +35,7 @@ public sealed class LobbyPopups : Component
     string wanted = "";
 
     /// <summary>The play from which the player comes, until the lobby has answered it.</summary>
-    internal AfterPlay play { get; private set; } = new();
+    internal AfterPlay Play { get; private set; } = new();
 
     static UIManager Lobby => UIManager.instance;
 
@@ -103,7 +103,7 @@ public sealed class LobbyPopups : Component
 
     /// <summary>The gift of a new day is told once, and whoever comes from an event wants to go on there.</summary>
     bool CanWait(EPISODEPOPUP_STATE state) =>
-        state is > EPISODEPOPUP_STATE.ATTENDANCE and < EPISODEPOPUP_STATE.NEXT_STAGE and not EPISODEPOPUP_STATE.CHURROSGO && play.Event == "";
+        state is > EPISODEPOPUP_STATE.ATTENDANCE and < EPISODEPOPUP_STATE.NEXT_STAGE and not EPISODEPOPUP_STATE.CHURROSGO && Play.Event == "";
 
     /// <summary>Goes on to a state, unless the lobby has moved on meanwhile: it was loaded anew, or was told so before.</summary>
     internal Action<EPISODEPOPUP_STATE> FromHere()
@@ -123,7 +123,7 @@ public sealed class LobbyPopups : Component
             StartRoutine(UntilBack(then));
     }
 
-    protected override void OnStarted() => play = AfterPlay.Take();
+    protected override void OnStarted() => Play = AfterPlay.Take();
 
     protected override void OnDestroyed() => ReleaseLobby();
 
@@ -248,7 +248,7 @@ public sealed class LobbyPopups : Component
     {
         var goOn = FromHere();
         if (row is { Enter: not null, IsRunning: true })
-            row.Greet(row, new(ReleaseLobby, Closed, Failed: () => OnceBack(() => goOn(next)), Play: play.Event == row.Key ? play : null));
+            row.Greet(row, new(ReleaseLobby, Closed, Failed: () => OnceBack(() => goOn(next)), Play: Play.Event == row.Key ? Play : null));
         else
             goOn(next);
 
@@ -268,14 +268,14 @@ public sealed class LobbyPopups : Component
     /// <summary>From the churros to the highest stage. When the player doesn't start it, the rest is shown after all.</summary>
     void ShowChurrosGameStart()
     {
-        var (goOn, before) = (FromHere(), play);
+        var (goOn, before) = (FromHere(), Play);
         PopupGameStart.Ask(opened: () =>
         {
             SetEpisodePopupState(EPISODEPOPUP_STATE.END);
             goOn = FromHere();
         }, closed: () =>
         {
-            play = before;
+            Play = before;
             goOn(EPISODEPOPUP_STATE.TEAMBATTLE);
         });
     }
@@ -307,7 +307,7 @@ public sealed class LobbyPopups : Component
     void SetNextStage()
     {
         var goOn = FromHere();
-        if (play is { Event: "", GoesOn: true, Cleared: { } cleared } && cleared + 1 < GlobalDataManager.maxStageCount)
+        if (Play is { Event: "", GoesOn: true, Cleared: { } cleared } && cleared + 1 < GlobalDataManager.maxStageCount)
             PopupGameStart.Ask(cleared + 1, closed: () => goOn(EPISODEPOPUP_STATE.END));
         else
             goOn(EPISODEPOPUP_STATE.END);
@@ -317,7 +317,7 @@ public sealed class LobbyPopups : Component
     void SetEpisodeOtherState()
     {
         ReleaseLobby();
-        play = new();
+        Play = new();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
         PopupFriendRank.AskIfWanted();
