@@ -89,8 +89,6 @@ public sealed class BlockEffects : Component, IStagePart
         if (effects.Play(name, at) is not { } effect)
             return;
         for (var i = 1; i <= MetalStrength; i++)
-        {
             effect.Find($"Particle_spake0{i}")?.Shown = i == plate;
-        }
     }
 }

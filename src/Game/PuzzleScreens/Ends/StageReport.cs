@@ -48,7 +48,7 @@ public sealed class StageReport : Component, IStagePart
         AfterPlay.Begin(isGivenUp ? "" : GameEvents.Current.KeyOf(StageMode.Now));
         var request = Fill(isGivenUp ? GivenUp : 0, stage.finish.IsWon);
         if (!isGivenUp && (stage.finish.IsWon || stage.start.IsTimed))
-            request.requestId = UnreportedPlay.Keep(Fill(stopFlag: 0, stage.finish.IsWon));
+            request.requestId = UnreportedPlay.Keep(request);
         // What was bought during the play is no part of its reward.
         PlayState.Now.beforeGameStartMyCoin = GlobalDataManager.UserData.userCoin;
         NetworkManager.instance.sendPacket(request, reply =>

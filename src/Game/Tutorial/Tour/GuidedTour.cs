@@ -55,9 +55,10 @@ static class GuidedTour
     /// <summary>The present step is done.</summary>
     public static void GoOn()
     {
-        if (Row?.rewardtype == "")
+        var done = Row;
+        if (done?.rewardtype == "")
             Preferences.Delete(UnseenGift);
-        Key = RowAt(Row?.tutoindex + 1 ?? 0)?.tutokey ?? "";
+        Key = done == null ? "" : RowAt(done.tutoindex + 1)?.tutokey ?? "";
     }
 
     /// <summary>The last step of a block is reported, and may bring a gift.</summary>
