@@ -7,7 +7,7 @@ namespace Zuno.Game;
 /// <summary>What was taken together flies to the top bar, while a cheer shows for a moment.</summary>
 public sealed class MailFeast : Component
 {
-    const float IconDistance = 0.08f, CheerSeconds = 1.8f;
+    const float IconDelaySeconds = 0.08f, CheerSeconds = 1.8f;
 
     /// <summary>More of them would be a crowd.</summary>
     const int MostIcons = 12;
@@ -24,7 +24,7 @@ public sealed class MailFeast : Component
     {
         SoundManager.instance.PlaySound("fanfare_item_reward");
         for (var i = 0; i < Math.Min(gifts.Count, MostIcons); i++)
-            PopupManager.instance.panelUITop?.ShowFlyingGift(gifts[i].Reward, gifts[i].Start, i * IconDistance);
+            PopupManager.instance.panelUITop?.ShowFlyingGift(gifts[i].Reward, gifts[i].Start, i * IconDelaySeconds);
         // A late reply may find the mailbox closed.
         if (Object.ActiveInHierarchy)
             this.Restart(ref cheering, Cheer());

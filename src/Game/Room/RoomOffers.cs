@@ -11,7 +11,7 @@ static class RoomOffers
     {
         var missing = package.Products().Except(owned).Select(MasterData.instance.GetRoomDecoData).OfType<DBRoomDecoData>().ToList();
         var currency = package.pricetype.ToUpperInvariant();
-        return missing.Exists(row => row.costtype1 != currency) || missing.Sum(static row => row.costcount1) > int.Parse(package.price);
+        return missing.Exists(row => row.costtype1 != currency) || missing.Count > 0 && missing.Sum(static row => row.costcount1) > int.Parse(package.price);
     }
 
     /// <summary>The decorations that aren't owned yet and can be paid with the player's deco points.</summary>

@@ -12,10 +12,13 @@ public sealed class PictureAndText : Component, ILaidOut
 
     float printed = -1;
 
-    public void ShowPrice(string currency, int price)
+    public void ShowPrice(string currency, int price) => ShowPrice(new(currency, StringHelper.toMonetaryString(price)));
+
+    /// <param name="price">In a currency that has a picture.</param>
+    public void ShowPrice(PriceTag price)
     {
-        GOHelper.SetButtonIcon(pairPicture, null, default, currency, "", enable: true);
-        pairText.SetLiteral(StringHelper.toMonetaryString(price));
+        GOHelper.SetButtonIcon(pairPicture, null, default, price.Currency, "", enable: true);
+        pairText.SetLiteral(price.Amount);
     }
 
     public void Layout()

@@ -78,8 +78,7 @@ public sealed class SystemMessagePanel : Component
             return;
         txt_OK.Object.Active = false;
         obj_OKPrice.Object.Active = true;
-        GOHelper.SetButtonIcon(obj_OKPrice.pairPicture, null, default, price.Currency, "", enable: true);
-        obj_OKPrice.pairText.SetLiteral(price.Amount);
+        obj_OKPrice.ShowPrice(price);
     }
 
     public void SetLiteral(string text)
