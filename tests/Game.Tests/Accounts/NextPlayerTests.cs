@@ -57,13 +57,7 @@ public sealed class NextPlayerTests : PlayedTests
         LogIn(LOGINTYPE.WEXA);
         TeamSlots.Set(2, "C_QD01_001");
 
-        AccountLink.Begin(LOGINTYPE.FACEBOOK);
-        game.Agree();
-        Host.Until(() => Host.Shows("PopupSignIn"));
-        Host.Type("INP_Name", "Ann");
-        game.Press("PopupSignIn", "BTN_Agree");
-        game.Press("PopupUserAccount", "BTN_Before");
-        game.Press("PopupUserAccount", "BTN_OK");
+        game.MoveToAnn(LOGINTYPE.FACEBOOK, kept: "BTN_Before");
         Host.Until(() => Host.World.Scenes.Active == "Title");
         Assert.Equal("", TeamSlots.Get(2));
         LogIn(LOGINTYPE.WEXA);
@@ -85,10 +79,8 @@ public sealed class NextPlayerTests : PlayedTests
 
     void LogIn(LOGINTYPE login)
     {
-        var isIn = false;
         UIManager.instance.loginType = login;
-        GameLogin.RequestSNSLogin(SocialKind.Of(login)!, new("name:ann", "Ann", "Ann"), device: null, isChosen: true, () => isIn = true, static () => { });
-        Host.Until(() => isIn);
+        game.LogInAsAnn(login);
     }
 
     /// <summary>Their names. Those that aren't the device's carry the player's number: see <see cref="UserData.KeyOf"/>.</summary>

@@ -23,8 +23,7 @@ public sealed class TeamTests : PlayedTests
     public void OnlyWhoTakesThePlaceOfThePlayingOneAsksTheServer()
     {
         Assert.Equal([First, "", ""], TeamSlots.All());
-        game.Server.Faults.Hits = static operation => operation == "buddyinuse";
-        game.Server.Faults.Set(Fault.Refused, 1);
+        game.Server.Faults.Always(Fault.Refused, "buddyinuse");
 
         Choose(Second, slot: 2);
         Choose(Third, slot: 2);

@@ -123,8 +123,7 @@ public sealed class SnakeTests : PlayedTests
     public void NobodyIsLockedInARunThatCannotBeReported(string operation)
     {
         game.Server.OpenEvent("EV_MINIGAME");
-        game.Server.Faults.Hits = asked => asked == operation;
-        game.Server.Faults.Set(Fault.Refused, 1);
+        game.Server.Faults.Always(Fault.Refused, operation);
         SceneManager.instance.ChangeScene("Snake");
         if (operation == "minigameend")
         {

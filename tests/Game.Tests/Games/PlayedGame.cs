@@ -108,6 +108,27 @@ public sealed class PlayedGame : IDisposable
         Host.Until(() => isIn);
     }
 
+    /// <summary>Opens the game of Ann's account.</summary>
+    public void LogInAsAnn(LOGINTYPE login)
+    {
+        var isIn = false;
+        GameLogin.RequestSNSLogin(SocialKind.Of(login)!, new("name:ann", "Ann", "Ann"), device: null, isChosen: true, () => isIn = true, static () => { });
+        Host.Until(() => isIn);
+    }
+
+    /// <summary>Moves from the open game to Ann's account, which has another one.</summary>
+    /// <param name="kept">The button of the game that goes on.</param>
+    public void MoveToAnn(LOGINTYPE login, string kept)
+    {
+        AccountLink.Begin(login);
+        Agree();
+        Host.Until(() => Host.Shows("PopupSignIn"));
+        Host.Type("INP_Name", "Ann");
+        Press("PopupSignIn", "BTN_Agree");
+        Press("PopupUserAccount", kept);
+        Press("PopupUserAccount", "BTN_OK");
+    }
+
     /// <summary>Answers the message that shows, or comes soon.</summary>
     public void Agree(string button = "BTN_OK")
     {

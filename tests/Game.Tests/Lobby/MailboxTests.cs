@@ -79,8 +79,7 @@ public sealed class MailboxTests : PlayedTests
     {
         Mail("CHAR", "C_QW02_004", 1);
         Open();
-        game.Server.Faults.Hits = static operation => operation == "gettingmailitem";
-        game.Server.Faults.Set(Fault.Refused, 1);
+        game.Server.Faults.Always(Fault.Refused, "gettingmailitem");
         Accept(row: 1);
         Assert.Equal(0, PopupManager.instance.frontGuardCount);
         Host.Press("BTN_OK");

@@ -62,13 +62,11 @@ public sealed class PaidGoodsTests : PlayedTests
     [InlineData("BTN_Current")]
     public void TheyMoveWithTheirPlayerWhoseGameEnds(string kept)
     {
-        var ann = SocialKind.Of(LOGINTYPE.WEXA)!;
-        var (guest, isIn) = (User.mid, false);
+        var guest = User.mid;
         Host.World.Scenes.Add("Title", static () => new SceneObject("Title"));
-        GameLogin.RequestSNSLogin(ann, new("name:ann", "Ann", "Ann"), device: null, isChosen: true, () => isIn = true, static () => { });
-        Host.Until(() => isIn);
-        NetworkManager.instance.sendPacket<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" }, _ => isIn = false);
-        Host.Until(() => !isIn);
+        game.LogInAsAnn(LOGINTYPE.WEXA);
+        NetworkManager.instance.sendPacket<ToC_prologend>(new ToS_prologend { charCode = "C_QY01_001" }, static _ => { });
+        Host.Until(static () => NetworkManager.instance.sendPacketCount == 0);
         game.EnterLobby();
         if (kept == "BTN_Current")
             Buy("RUBY_01", Fault.Trouble);
@@ -77,13 +75,7 @@ public sealed class PaidGoodsTests : PlayedTests
         if (kept == "BTN_Before")
             Buy("RUBY_01", Fault.Trouble);
 
-        AccountLink.Begin(ann.Login);
-        game.Agree();
-        Host.Until(() => Host.Shows("PopupSignIn"));
-        Host.Type("INP_Name", "Ann");
-        game.Press("PopupSignIn", "BTN_Agree");
-        game.Press("PopupUserAccount", kept);
-        game.Press("PopupUserAccount", "BTN_OK");
+        game.MoveToAnn(LOGINTYPE.WEXA, kept);
         game.Agree();
         Host.Until(() => Host.World.Scenes.Active == "Title");
         Assert.Equal(kept == "BTN_Current", User.mid == guest);

@@ -55,9 +55,7 @@ public class PlayStateTests
         UIManager.instance.teamBattleData = new() { type = "reward" };
         AfterPlay.Now.Friend = new();
         GlobalDataManager.QuestEventData.ecDataGacha.curValue = 1;
-        var isIn = false;
-        GameLogin.RequestGuestLogin("", () => isIn = true, static () => { });
-        game.Host.Until(() => isIn);
+        game.LogIn("");
         Assert.Equal(("", null), (CheerUpState.Now.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
         Assert.Equal((null, 0), (AfterPlay.Now.Friend, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
     }

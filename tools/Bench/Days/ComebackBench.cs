@@ -32,7 +32,7 @@ static class ComebackBench
             // Whoever comes back has left at the end of that evening.
             var evening = Path.Combine(root, $"{day}");
             Copy(device, Path.Combine(evening, "device"));
-            person.CopyTo(Path.Combine(evening, "server"));
+            Copy(person.Folder, Path.Combine(evening, "server"));
             foreach (var away in daysAway)
             {
                 var life = away == 0 ? evening : Path.Combine(root, $"{day} {away}");

@@ -10,7 +10,6 @@ sealed class Person : IDisposable
 {
     const int SecondsOfPlay = 150;
 
-    readonly string folder = Directory.CreateTempSubdirectory("days").FullName;
     readonly LocalServer server;
     readonly BareClient client;
     readonly StageFiles files;
@@ -24,7 +23,7 @@ sealed class Person : IDisposable
         Tables = tables;
         churros = tables.churrosConfigData.ToDictionary(static row => row.Key, static row => float.Parse(row.Value.fc_value));
         Time = start;
-        server = new LocalServer(folder, content, () => new DateTimeOffset(Time).ToUnixTimeSeconds(), seed);
+        server = new LocalServer(Folder, content, () => new DateTimeOffset(Time).ToUnixTimeSeconds(), seed);
         server.Mistake += mistake => throw mistake;
         client = new BareClient(server.Address + "game/");
         client.LogIn().Wait();
@@ -34,6 +33,9 @@ sealed class Person : IDisposable
         Ask<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = int.MaxValue });
         Lobby = Ask<ToC_lounge>(new ToS_lounge());
     }
+
+    /// <summary>All that the server knows.</summary>
+    public string Folder { get; } = Directory.CreateTempSubdirectory("days").FullName;
 
     public MasterTables Tables { get; }
 
@@ -99,14 +101,6 @@ sealed class Person : IDisposable
 
     public void LogIn() => client.LogIn().Wait();
 
-    /// <summary>Copies all that the server knows now, for a life that goes on otherwise.</summary>
-    public void CopyTo(string other)
-    {
-        Directory.CreateDirectory(other);
-        foreach (var file in Directory.GetFiles(folder))
-            File.Copy(file, Path.Combine(other, Path.GetFileName(file)), overwrite: true);
-    }
-
     public void EnterLobby() => Lobby = Ask<ToC_lounge>(new ToS_lounge());
 
     public T Ask<T>(ToS_UBase request) where T : ToC_Base
@@ -166,7 +160,7 @@ sealed class Person : IDisposable
     public void Dispose()
     {
         server.Dispose();
-        Directory.Delete(folder, recursive: true);
+        Directory.Delete(Folder, recursive: true);
     }
 
     /// <summary>Nobody throws away a play that is nearly won, with rubies to spare.</summary>
