@@ -7,6 +7,8 @@ namespace Zuno.Game;
 /// <summary>Sells all decorations of one kind for a room at once.</summary>
 public sealed class PopupRoomPackage : RoomPackagePopup
 {
+    const float ButtonAboveNotice = -286, ButtonAlone = -312;
+
     public ZNLabel m_decoCountLabel, m_percentLabel;
     public SceneObject m_percentObj, m_noticeObj;
     public PictureAndText m_buyBtnObj;
@@ -31,6 +33,7 @@ public sealed class PopupRoomPackage : RoomPackagePopup
         }
         m_packageData = package;
         m_noticeObj.Active = Localizer.instance.getCurrentLocale() == Localizer.Locale.KR;
+        m_buyBtnObj.Object.Position = m_purchaseBtnObj.Position = new(0, m_noticeObj.Active ? ButtonAboveNotice : ButtonAlone);
         m_titleLabel.ForEach(label => label.SetKey(package.stringkeytitle));
         m_decoCountLabel.Format("ROOM_PACKAGE_LIST", package.item_count);
         m_percentObj.Active = package.discountpoint > 0;

@@ -32,7 +32,8 @@ public sealed class ContentLoading : Component
         var progress = 0;
         setLoadingProgress(progress);
         yield return Wait.NextFrame;
-        foreach (var step in MasterData.instance.LoadSteps(content))
+        List<Action> steps = [.. MasterData.instance.LoadSteps(content)];
+        foreach (var step in steps)
         {
             if (ErrorOf(step) is { } error)
             {
@@ -40,7 +41,7 @@ public sealed class ContentLoading : Component
                 Fail(error.GetType() == typeof(IOException) ? LoadingStatus.failWriteFile : LoadingStatus.readyForRead);
                 yield break;
             }
-            setLoadingProgress(++progress);
+            setLoadingProgress(++progress * maxProgress / steps.Count);
             yield return Wait.NextFrame;
         }
         World.State<Reading>().HasFailed = false;

@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>Finds out who plays: the account of this device, or the one that the player chooses. Then it logs in.</summary>
 public sealed class TitleLogin : Component
 {
-    const float PauseSeconds = 0.5f;
+    const float PauseSeconds = 0.5f, AboveLogin = -346, BelowLogin = -512;
 
     /// <summary>Refusals that have nothing to do with the account: old content, an old program, maintenance, the server's own trouble.</summary>
     static readonly int[] passing = [20012, 20013, 20014, FailedRequest.ServerTrouble];
@@ -55,6 +55,7 @@ public sealed class TitleLogin : Component
         obj_LoginBtns.Active = !isLinked;
         obj_Others.Active = CanLeaveGuest;
         btn_ResetUserData.Active = isLinked || remembered == LOGINTYPE.GUEST && refused;
+        btn_ResetUserData.Position = new(0, !isLinked && obj_Others.Active ? AboveLogin : BelowLogin);
     }
 
     /// <summary>Lets the player decide anew who plays.</summary>

@@ -8,9 +8,13 @@ public sealed class PopupStageSelect : Popup
 {
     const string DescendingKey = "StageSelectDescending";
 
+    /// <summary>With fewer, the meadow has room for a friend.</summary>
+    const int FullLines = 4;
+
     public Toggle m_checkAll, m_checkDeco, m_checkStar;
     public SpriteView img_Order;
     public UITableView m_stageLines;
+    public SceneObject obj_Friend;
 
     List<StageListData> m_resStageDataList = [], m_stageDataList = [];
     StageSortingCheckType m_sortingType;
@@ -66,6 +70,7 @@ public sealed class PopupStageSelect : Popup
         });
         m_stageDataList = [.. m_isDescending ? stages.OrderByDescending(static stage => stage.stage) : stages.OrderBy(static stage => stage.stage)];
         m_stageLines.SetCellCount(LineCount);
+        obj_Friend.Active = LineCount < FullLines;
         m_stageLines.m_scrollView.ResetPosition();
     }
 
