@@ -15,6 +15,9 @@ readonly record struct TextLetter(Rune Character, Font.Glyph Glyph, Color? Color
 /// <summary>Reads the marks [b] [i] [url=…] [rrggbb] [-] out of a text. Other brackets are letters.</summary>
 sealed class TextMarks
 {
+    /// <summary>In shares of the text size. Korean letters end in a stroke beside which "!" looks like one more: "더!" reads "데!".</summary>
+    const float BeforeExclamation = 0.09f;
+
     readonly Stack<Color> colors = [];
     bool bold;
     bool italic;
@@ -38,6 +41,8 @@ sealed class TextMarks
             rest = rest[length..];
             if (character.Value == '\r')
                 continue;
+            if (character.Value == '!' && letters.Count > 0 && letters[^1] is { Character.Value: >= '가' and <= '힣' } before)
+                letters[^1] = before with { Glyph = before.Glyph with { Advance = before.Glyph.Advance + BeforeExclamation } };
             var face = bold ? font.Bold ?? font : font;
             letters.Add(new(character, character.Value == '\n' ? default : face.Find(character),
                 colors.TryPeek(out var color) ? color : null, italic, link));
