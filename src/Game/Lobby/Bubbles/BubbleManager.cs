@@ -63,7 +63,7 @@ public sealed class BubbleManager : Component, ILobbyPart
             var code = m_bubbleQueue[0];
             if (MasterData.instance.GetBubbleConditionData().GetValueOrDefault(code) is { } row && BubbleTargets.CanGo(row.bb_go))
             {
-                var friend = row.bb_char.Contains("RANDOM", StringComparison.Ordinal) ? m_charCodeArr[World.LooksRandom.Next(m_charCodeArr.Length)] : row.bb_char;
+                var friend = row.bb_char.Contains("RANDOM", StringComparison.Ordinal) ? Visitor() : row.bb_char;
                 if (SetText(row, friend))
                 {
                     yield return Wait.Run(Show(row, friend));
@@ -72,6 +72,14 @@ public sealed class BubbleManager : Component, ILobbyPart
             }
             m_bubbleQueue.Remove(code);
         }
+    }
+
+    /// <summary>Whoever lives in the room on show doesn't come to the door.</summary>
+    string Visitor()
+    {
+        var home = GlobalDataManager.roomList?.ElementAtOrDefault(RoomPages.LastSeen)?.areaList ?? [];
+        var others = Array.FindAll(m_charCodeArr, type => !home.Exists(area => MasterData.instance.GetCharType(area.decoCode) == type));
+        return others[World.LooksRandom.Next(others.Length)];
     }
 
     IEnumerator<Wait> Show(DBBubbleConditionData row, string friend)

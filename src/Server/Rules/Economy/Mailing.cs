@@ -80,14 +80,18 @@ static class Mailing
         public IEnumerable<Mail> Mails => player.Mailbox.Mails.Where(mail => mail.Until > player.Now
             && (mail.AttachType != (int)ATTACH_TYPE.AT_CHARACTER || player.Tables.charInfoData.ContainsKey(mail.Code)));
 
-        public int MailedHearts => player.Mails.Where(IsHeart).Sum(static mail => mail.Count);
+        /// <summary>Hearts in the mailbox that can pay a start, time without hearts among them.</summary>
+        public int MailedHearts => player.Mails.Where(static mail => IsHeart(mail) || IsHeartTime(mail)).Sum(static mail => mail.Count);
 
         public int MailedTickets(MAIL_TYPE kind) => player.Mails.Count(mail => mail.Type == (int)kind);
 
         /// <summary>Uses a heart that waits in the mailbox.</summary>
         public void UseMailedHeart()
         {
-            var mail = player.Mails.FirstOrDefault(IsHeart) ?? throw new Refusal(Refusal.NoHeartMail);
+            var mail = player.Mails.FirstOrDefault(IsHeart) ?? player.Mails.Where(IsHeartTime).MinBy(static mail => HeartTime.Seconds(mail.Code))
+                ?? throw new Refusal(Refusal.NoHeartMail);
+            if (IsHeartTime(mail))
+                player.AddUnlimitedHearts(HeartTime.Seconds(mail.Code));
             if (--mail.Count == 0)
                 player.Mailbox.Mails.Remove(mail);
         }
@@ -108,6 +112,8 @@ static class Mailing
         /// <summary>It is used, not taken.</summary>
         public bool IsTicket => (MAIL_TYPE)mail.Type is MAIL_TYPE.MT_COUPON_DISCOUNT or MAIL_TYPE.MT_TICKET_NC or MAIL_TYPE.MT_TICKET_SC or MAIL_TYPE.MT_TICKET_DECO;
     }
+
+    static bool IsHeartTime(Mail mail) => mail.RewardType == "HEART_FREE";
 
     static bool IsHeart(Mail mail) => mail.AttachType == (int)ATTACH_TYPE.AT_HEART;
 

@@ -55,7 +55,7 @@ static class PlayEntries
             var takesMail = useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0;
             if (takesMail)
                 player.UseMailedHeart();
-            return player.PayHearts(takesMail ? hearts - 1 : hearts) || takesMail;
+            return player.PayHearts(takesMail ? hearts - 1 : hearts) || takesMail && player.UnlimitedHearts == 0;
         }
 
         /// <summary>An amount of 0 asks for a free one.</summary>
