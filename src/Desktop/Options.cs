@@ -25,7 +25,7 @@ sealed record Options
 
     /// <summary>Where the player's files are kept.</summary>
     public string Data { get; private set; } =
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "zuno");
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "zuno");
 
     /// <summary>What plays by itself leaves the player's files alone: unless a folder is named, it gets one that goes afterwards.</summary>
     public bool HasPassingData { get; private set; }

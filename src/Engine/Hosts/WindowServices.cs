@@ -18,7 +18,7 @@ public sealed class WindowServices : WorldServices
         Sound = SoundPlayer.OnDevice();
         TimeZone = TimeZoneInfo.Local;
         OpenAddress = Open;
-        PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.Create) is { Length: > 0 } pictures ? pictures : dataFolder;
+        PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures ? pictures : dataFolder;
         ShowFile = Show;
         ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
         Notify = OperatingSystem.IsWindows() ? null : DesktopNotice.Show;

@@ -28,8 +28,18 @@ public sealed class Preferences
     public int GetInt(string key, int missing = 0) =>
         values.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.Number && value.TryGetInt32(out var number) ? number : missing;
 
-    public string GetString(string key, string missing = "") =>
-        values.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : missing;
+    public string GetString(string key, string missing = "")
+    {
+        try
+        {
+            return values.TryGetValue(key, out var value) && value.ValueKind == JsonValueKind.String ? value.GetString()! : missing;
+        }
+        catch (InvalidOperationException)
+        {
+            // A damaged letter.
+            return missing;
+        }
+    }
 
     public void SetInt(string key, int value) => Set(key, JsonSerializer.SerializeToElement(value));
 

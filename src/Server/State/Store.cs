@@ -44,7 +44,8 @@ sealed class Store : IDisposable
             StoreFile.PutAside(path);
             StoreFile.PutAside(copyPath);
             found = StoreFile.Create(path);
-            State = isFirst ? StoreState.Sound : StoreState.BegunAnew;
+            var isSaved = found.TakeSoundFrom(path + ".damaged") | found.TakeSoundFrom(copyPath + ".damaged");
+            State = isFirst ? StoreState.Sound : isSaved ? StoreState.TakenFromCopy : StoreState.BegunAnew;
         }
         file = found;
         if (copy?.Changes == file.Changes)

@@ -126,6 +126,35 @@ sealed class StoreFile : IDisposable
                 File.Move(path + end, path + ".damaged" + end, overwrite: true);
     }
 
+    /// <summary>Takes each document that is right and isn't here yet from a damaged file.</summary>
+    /// <returns>Whether there was one.</returns>
+    public bool TakeSoundFrom(string damaged)
+    {
+        var isSaved = false;
+        if (!File.Exists(damaged))
+            return false;
+        using var other = new StoreFile(damaged);
+        try
+        {
+            other.connection.Open();
+            using var all = other.connection.CreateCommand();
+            all.CommandText = "select player, name, json, hash from documents";
+            using var documents = all.ExecuteReader();
+            while (documents.Read())
+                if ((documents[0], documents[1], documents[2], documents[3]) is (long player, string name, byte[] json, byte[] hash)
+                    && hash.AsSpan().SequenceEqual(Hash((int)player, name, json)) && Read((int)player, name) == null)
+                {
+                    Write((int)player, name, json);
+                    isSaved = true;
+                }
+        }
+        catch (SqliteException)
+        {
+            // What lies behind the damage can't be read.
+        }
+        return isSaved;
+    }
+
     /// <summary>Tells two documents apart that differ in a single bit, or in their place.</summary>
     public static byte[] Hash(int player, string name, byte[] json) => SHA256.HashData([.. Encoding.UTF8.GetBytes($"{player} {name}\n"), .. json]);
 

@@ -55,7 +55,15 @@ static class PaidGoods
     /// <summary>The descriptions of products in some receipts are long and of no use to the server.</summary>
     static string WithoutTexts(string receipt)
     {
-        var json = JsonNode.Parse(receipt)!.AsObject();
+        JsonObject json;
+        try
+        {
+            json = JsonNode.Parse(receipt)!.AsObject();
+        }
+        catch (Exception damage) when (damage is System.Text.Json.JsonException or InvalidOperationException or NullReferenceException)
+        {
+            return receipt;
+        }
         foreach (var name in json.Select(static member => member.Key).Where(static name => name.Contains("title") || name.Contains("description")).ToArray())
             json.Remove(name);
         return json.ToJsonString();
