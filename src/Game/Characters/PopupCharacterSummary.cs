@@ -68,7 +68,7 @@ public sealed class PopupCharacterSummary : Popup
             TeamSlots.Playing = user.userCharCode = playing.charCode;
             user.playChaData = playing;
             user.slotCharDataListForStartPacket?.Add(playing);
-            UIManager.instance.teamBattleData?.charData = playing;
+            TeamBattleEvent.Record.Now?.charData = playing;
         }
         Message.Show(popup =>
         {

@@ -4,8 +4,8 @@ namespace Zuno.Game;
 
 /// <summary>An event as the lobby, the messages and the other screens see it. Its folder has its row, <see cref="GameEvents"/> lists them all.</summary>
 /// <param name="Key">Its name in tables and requests, such as "EV_WAVE".</param>
-/// <param name="Record">What the lobby's last reply told of it; null while it doesn't run.</param>
-public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
+/// <param name="Record">What the lobby's last reply told of it.</param>
+public sealed record GameEvent(string Key, LobbyRecord Record)
 {
     /// <summary>Leads to its screen, as its button in the lobby does. Null while the game has none.</summary>
     public Action<EventVisit>? Enter { get; init; }
@@ -29,9 +29,9 @@ public sealed record GameEvent(string Key, Func<UIManager, object?> Record)
     public Action Forget { get; init; } = static () => { };
 
     /// <summary>Its time has run out since the lobby heard of it.</summary>
-    public bool IsOver => Record(UIManager.instance) is Timed { SecondsLeft: <= 0 };
+    public bool IsOver => Record.Running is Timed { SecondsLeft: <= 0 };
 
-    public bool IsRunning => Record(UIManager.instance) != null;
+    public bool IsRunning => Record.Running != null;
 }
 
 /// <summary>What happens around a visit to an event.</summary>

@@ -16,7 +16,7 @@ static class Invitations
         if (NoticeDays.IsToday(NoticeDays.Invitation) || now < preferences.GetInt(asked))
             return false;
         NoticeDays.SetToday(NoticeDays.Invitation);
-        preferences.SetInt(asked, (int)(now + ((row.Record(UIManager.instance) as Timed)?.SecondsLeft ?? DaySeconds)));
+        preferences.SetInt(asked, (int)(now + ((row.Record.Running as Timed)?.SecondsLeft ?? DaySeconds)));
         return true;
     }
 }

@@ -52,7 +52,7 @@ public static class EpisodeManager
     /// <param name="completeFlag">Above 0 when a reward of it waits; anything else leaves it as it is.</param>
     public static void SetStempComplete(int completeFlag)
     {
-        if (completeFlag <= 0 || UIManager.instance.stempEventData is not { } book)
+        if (completeFlag <= 0 || StampsEvent.Record.Now is not { } book)
             return;
         book.completeFlag = completeFlag;
         Find<StampsButton>()?.showStampRewardEffect(completeFlag);

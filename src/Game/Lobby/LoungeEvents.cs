@@ -43,31 +43,13 @@ static class LoungeEvents
         Replace(Lobby.list_Event, reply.eventList, static row => row.eventId);
         Lobby.list_EventStageClearData = [.. reply.stageClearEvent ?? []];
         Lobby.spinNibbetData = reply.loginEvent;
-        Lobby.stempEventData = reply.collectStampsEvent;
-        // A finished team battle stays known until the next one.
-        if (reply.teambattleInfo is { } battle)
-            Lobby.teamBattleData = battle;
-        Lobby.churrosData = reply.findingChurrosEvent;
-        Lobby.seasonEventData = reply.seasonEvent;
-        Lobby.azitEventData = reply.azitEvent;
-        Lobby.fizzoGunEventData = GunEvent(reply.fizzoGunEvent, reply.fizzoGunEvent2);
-        Lobby.waveEventData = reply.waveEvent;
-        Lobby.waveDecoEventData = reply.wedEvent;
-        Lobby.miniGameEventData = reply.minigameInfo;
-        Lobby.cheerUpEventData = reply.cheerupEvent;
-        Lobby.wave2EventData = reply.wave2Event;
-        Lobby.amethystGachaEventData = reply.agachaEvent;
+        foreach (var row in GameEvents.Current.All)
+            row.Record.Take(reply);
         // A guest who has come is told once, and may still wait to be seen.
         reply.collectGimo?.gimo ??= Lobby.collectGimoData?.gimo;
         Lobby.collectGimoData = reply.collectGimo;
-        Lobby.znPassEventData = reply.znpassEvent;
-        Lobby.znChallengeEventData = reply.zncEvent;
         GameEvents.Current.Forget(ended: true);
     }
-
-    /// <summary>The one on show of two gun events: the first until its end, and as long as its prizes can be seen if there is no second.</summary>
-    static FizzoGunEvent? GunEvent(FizzoGunEvent? first, FizzoGunEvent? second) =>
-        first != null && (first.rmnTime >= 0 || second == null && first.rankRewardPeriod > 0) ? first : second;
 
     static void TakeGachaEvents(ToC_lounge reply)
     {

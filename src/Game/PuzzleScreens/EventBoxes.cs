@@ -14,7 +14,7 @@ static class EventBoxes
             KeyBoxes = GlobalDataManager.keyBlockGen,
             KeyBoxGrade = GlobalDataManager.keyBoxGrade,
             Churros = PlayState.Now.inChurrosEvent == 1 ? ChurrosNumbers() : null,
-            ChurrosAtlas = ChurrosAtlas(lobby.churrosData?.eventCode),
+            ChurrosAtlas = ChurrosAtlas(ChurrosEvent.Record.Now?.eventCode),
             FurthestStage = user.userMaxStage,
             EpisodesBehind = Math.Max(0, user.userMaxEpisode - user.userCurEpisode),
             SpecialQuest = lobby.isGameStartFromSpecialQuest,

@@ -24,7 +24,7 @@ public sealed class PassGauge : Component
     /// <returns>They have reached a level whose gift waits.</returns>
     public bool Show(EventReward points, Vector2 start)
     {
-        if (UIManager.instance.znPassEventData is not { } pass)
+        if (PassEvent.Record.Now is not { } pass)
             return false;
         this.Get<PositionTween>()!.Restart();
         var row = MasterData.instance.znPassData.GetValueOrDefault(pass.znpassId);

@@ -8,15 +8,15 @@ static class DecorationEvents
     /// <summary>The code of the run that is on now, by the event's name.</summary>
     static readonly Dictionary<string, Func<UIManager, string?>> running = new()
     {
-        ["EV_AZIT"] = static lobby => lobby.azitEventData?.eventCode,
-        ["EV_ZNPASS"] = static lobby => lobby.znPassEventData?.znpassId.ToString(),
-        ["EV_WAVE"] = static lobby => lobby.waveEventData?.eventCode,
-        ["EV_WAVEDECO"] = static lobby => lobby.waveDecoEventData?.eventCode,
-        ["EV_WAVE2"] = static lobby => lobby.wave2EventData?.eventCode,
-        ["EV_SEASON"] = static lobby => lobby.seasonEventData?.eventCode,
-        ["EV_CHEERUP"] = static lobby => lobby.cheerUpEventData?.eventCode,
-        ["EV_CHURROS"] = static lobby => lobby.churrosData?.eventCode,
-        ["EV_MINIGAME"] = static lobby => lobby.miniGameEventData?.eventCode,
+        ["EV_AZIT"] = static lobby => HideoutEvent.Record.Now?.eventCode,
+        ["EV_ZNPASS"] = static lobby => PassEvent.Record.Now?.znpassId.ToString(),
+        ["EV_WAVE"] = static lobby => WavePartyEvent.Record.Now?.eventCode,
+        ["EV_WAVEDECO"] = static lobby => RoomMakeoverEvent.Record.Now?.eventCode,
+        ["EV_WAVE2"] = static lobby => JigsawEvent.Record.Now?.eventCode,
+        ["EV_SEASON"] = static lobby => SeasonEvent.Record.Now?.eventCode,
+        ["EV_CHEERUP"] = static lobby => CheerUpEvent.Record.Now?.eventCode,
+        ["EV_CHURROS"] = static lobby => ChurrosEvent.Record.Now?.eventCode,
+        ["EV_MINIGAME"] = static lobby => SnakeEvent.Record.Now?.eventCode,
         ["EV_FIZZOGUN1"] = static lobby => GunEvent(lobby, "EV_FIZZOGUN1"),
         ["EV_FIZZOGUN2"] = static lobby => GunEvent(lobby, "EV_FIZZOGUN2"),
     };
@@ -38,5 +38,5 @@ static class DecorationEvents
         !running.TryGetValue(row.eventtype, out var code) || code(UIManager.instance) is { } now && now == row.eventcode;
 
     /// <summary>There are two gun events, one after the other.</summary>
-    static string? GunEvent(UIManager lobby, string type) => lobby.fizzoGunEventData is { } gun && gun.eventType == type ? gun.eventCode : null;
+    static string? GunEvent(UIManager lobby, string type) => BubbleBlasterEvent.Record.Now is { } gun && gun.eventType == type ? gun.eventCode : null;
 }

@@ -8,10 +8,12 @@ static class SnakeEvent
 {
     public const string Goodbye = "MG_ALERT_END";
 
-    public static readonly GameEvent Row = new("EV_MINIGAME", static lobby => lobby.miniGameEventData)
+    public static readonly LobbyRecord<MiniGameInfo> Record = new(static reply => reply.minigameInfo);
+
+    public static readonly GameEvent Row = new("EV_MINIGAME", Record)
     {
-        IsNew = static lobby => lobby.miniGameEventData is { startReward: not null },
-        Invite = static answered => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(UIManager.instance.miniGameEventData!, answered),
+        IsNew = static lobby => Record.Now is { startReward: not null },
+        Invite = static answered => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, visit) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, visit.Closed)),
         Greet = Greet,
         Forget = static () => World.Current.DropState<SnakeState>(),
@@ -26,7 +28,7 @@ static class SnakeEvent
     /// <summary>Players who come from a run that was the last one are told so.</summary>
     static void Greet(GameEvent row, EventVisit visit)
     {
-        var snake = UIManager.instance.miniGameEventData!;
+        var snake = Record.Now!;
         if (visit.Play != null && snake.rmnTime <= 0)
             Message.Tell(Goodbye);
         if (snake is { startReward: null, rmnTime: < 0, rankRewarded: false })

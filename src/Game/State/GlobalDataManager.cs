@@ -45,7 +45,7 @@ public static class GlobalDataManager
     public static ref string roomBuyDecoCode => ref Value("");
     public static ref List<RoomData>? roomList => ref Value<List<RoomData>?>(null);
 
-    public static string tbEventCode => UIManager.instance.teamBattleData?.eventCode ?? "";
+    public static string tbEventCode => TeamBattleEvent.Record.Now?.eventCode ?? "";
 
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);
@@ -58,6 +58,7 @@ public static class GlobalDataManager
         var world = World.Current;
         world.DropState<UserData>();
         world.DropState<QuestEventData>();
+        LobbyRecord.Forget();
         AfterPlay.Take();
         world.DropState<ItemStock>();
         world.DropState<Slots>();

@@ -90,23 +90,9 @@ public sealed class UIManager : Singleton<UIManager>
     public EventSpecialGacha? specialGachaData;
     public EventPropUp? propUpData;
     public EventNewChar? newCharData;
-    public EventCollectStamp? stempEventData;
     public LoginAttendData? loginAttendData;
     public LoginEventData? spinNibbetData;
-    public EventTeamBattleData? teamBattleData;
-    public FindingChurrosEvent? churrosData;
-    public AzitEvent? azitEventData;
-    public FizzoGunEvent? fizzoGunEventData;
-    public MiniGameInfo? miniGameEventData;
     public CollectGimoEvent? collectGimoData;
-    public ZnPassEvent? znPassEventData;
-    public ZnChallengeEvent? znChallengeEventData;
-    public WaveEvent? waveEventData;
-    public CheerUpInfo? cheerUpEventData;
-    public Wave2Info? wave2EventData;
-    public WaveDecoEvent? waveDecoEventData;
-    public SeasonEventData? seasonEventData;
-    public AmethystGachaInfo? amethystGachaEventData;
 
     /// <summary>Whether an ad waits in the mailbox.</summary>
     public bool isExistAd() => list_GiftData.Exists(static mail => mail.mailType == 0);

@@ -67,7 +67,7 @@ public sealed class EventButtonTests : ScriptedGame
         Host.Press("BTN_OK");
 
         GlobalDataManager.UserData.userMaxStage = 20;
-        Host.Find<TeamBattleButton>().Show(new() { teambattleInfo = UIManager.instance.teamBattleData });
+        Host.Find<TeamBattleButton>().Show(new() { teambattleInfo = TeamBattleEvent.Record.Now });
         Assert.Equal(("Event_start", "No. 58"), TeamBattle());
         Host.Press("TeamBattleBtn");
         Assert.Equal(["EV_TEAMBATTLE"], entered);

@@ -65,5 +65,5 @@ public sealed class EventEndTests : PlayedTests
         play.ArrivesIn(mode == PlayMode.Azit ? "Azit" : "Episode");
     }
 
-    static long SecondsLeft(string name) => ((Timed)GameEvents.Current.Find(name)!.Record(UIManager.instance)!).SecondsLeft;
+    static long SecondsLeft(string name) => ((Timed)GameEvents.Current.Find(name)!.Record.Running!).SecondsLeft;
 }

@@ -102,7 +102,7 @@ public sealed class PassTests : PlayedTests
     {
         game.Server.Enrich(User.userID);
         game.EnterLobby();
-        Host.Pause(TimeSpan.FromSeconds(UIManager.instance.znPassEventData!.znpassRemainTime - 30));
+        Host.Pause(TimeSpan.FromSeconds(PassEvent.Record.Now!.znpassRemainTime - 30));
         PopupZnPass.Ask();
         game.Press(nameof(PopupZnPass), "BTN_BuyPoint");
         var (shop, rubies) = (Host.Find<PopupZnPassBuyPoint>(), User.userRuby);

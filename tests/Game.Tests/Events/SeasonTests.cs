@@ -35,7 +35,7 @@ public sealed class SeasonTests : PlayedTests
         Host.Step(5);
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
         Assert.Equal(0, User.userMaxStage);
-        Assert.False(UIManager.instance.seasonEventData!.newParticipation);
+        Assert.False(SeasonEvent.Record.Now!.newParticipation);
     }
 
     [Fact]

@@ -7,7 +7,7 @@ namespace Zuno.Game.Tests;
 /// <summary>The team battle as a player meets it, on a real server.</summary>
 public sealed class TeamBattleTests : PlayedTests
 {
-    static EventTeamBattleData Battle => UIManager.instance.teamBattleData!;
+    static EventTeamBattleData Battle => TeamBattleEvent.Record.Now!;
 
     public TeamBattleTests()
     {

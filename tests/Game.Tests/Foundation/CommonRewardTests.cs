@@ -69,7 +69,7 @@ public sealed class CommonRewardTests : IDisposable
         var data = MasterData.instance;
         var (id, pass) = data.znPassData.First();
         var needed = data.GetZnPassLevelData(pass.level_group)[4].needpt;
-        UIManager.instance.znPassEventData = new() { znpassId = id, znpassLevel = 5, znpassPoint = 10 };
+        PassEvent.Record.Now = new() { znpassId = id, znpassLevel = 5, znpassPoint = 10 };
         PopupManager.instance.initPopupManager();
         Show("ZNPOINT", isBooked: true, count: 30);
         Assert.Equal(("Lv.4", $"{needed - 20}/{needed}"), Gauge());

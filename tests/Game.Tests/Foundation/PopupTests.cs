@@ -272,8 +272,8 @@ public sealed class PopupTests : IDisposable
     {
         var (user, now) = (GlobalDataManager.UserData, Host.World.Time.UnixNow);
         (user.userMaxStage, user.userHeart, user.userHeartCoolTime, user.packetUpdTime) = (50, 0, 750, now);
-        UIManager.instance.miniGameEventData = new() { rmnTime = 100, packetTime = now };
-        UIManager.instance.teamBattleData = new() { type = "open", leftCnt = freeBattles, rmnTime = 100, packetTime = now };
+        SnakeEvent.Record.Now = new() { rmnTime = 100, packetTime = now };
+        TeamBattleEvent.Record.Now = new() { type = "open", leftCnt = freeBattles, rmnTime = 100, packetTime = now };
         Purse.OfferMore("HEART");
         Host.Advance(1.5f);
         Assert.Equal("Next heart in 12:29", Host.Text("TXT_NextHeart"));

@@ -234,7 +234,7 @@ public sealed class LobbyStartTests : ScriptedGame
         foreach (var row in events)
             GameEvents.Current.Replace(row with
             {
-                Record = _ => new MiniGameInfo { rmnTime = 99 * 86_400, packetTime = Host.World.Time.UnixNow },
+                Record = new LobbyRecord<MiniGameInfo>(_ => new() { rmnTime = 99 * 86_400, packetTime = Host.World.Time.UnixNow }),
                 IsNew = static _ => true,
                 Invite = answered =>
                 {

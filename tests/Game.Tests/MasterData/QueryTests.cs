@@ -143,7 +143,7 @@ public class QueryTests
             znPassData = new() { [7] = new() { premium_sell_group = "A" } },
         };
         var lobby = UIManager.instance;
-        lobby.znPassEventData = new() { znpassId = 7, znpassType = 1 };
+        PassEvent.Record.Now = new() { znpassId = 7, znpassType = 1 };
 
         data.GetListSellData("RUBY", isPurchaseAddProduct: true);
         Assert.Equal(["P1"], lobby.list_GoodsData.Select(static row => row.productcode));

@@ -38,7 +38,7 @@ public sealed class UserStateTests : IDisposable
     public void PassPointsOfSeveralMissionsAreShownAsOneReward()
     {
         MasterData.instance.znPassData = [];
-        UIManager.instance.znPassEventData = new();
+        PassEvent.Record.Now = new();
         GlobalDataManager.processBaseData(new()
         {
             znpassMissionCompletion = new()
@@ -49,7 +49,7 @@ public sealed class UserStateTests : IDisposable
         });
         Assert.Equal([("ZNPOINT", 15), ("CHAR", 1), ("CHAR", 1)],
             UIManager.instance.znPassMissionRewardList.Select(static reward => (reward.rewardType, reward.rewardCount)));
-        Assert.Equal((5, 30), (UIManager.instance.znPassEventData.znpassLevel, UIManager.instance.znPassEventData.znpassPoint));
+        Assert.Equal((5, 30), (PassEvent.Record.Now.znpassLevel, PassEvent.Record.Now.znpassPoint));
 
         static EventReward Reward(string type, int count) => new() { rewardType = type, rewardCount = count };
     }

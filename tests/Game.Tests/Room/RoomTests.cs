@@ -88,8 +88,8 @@ public sealed class RoomTests : PlayedTests
     [InlineData("EV_UNKNOWN", "A", "B", true)]
     public void AnEventDecorationNeedsItsOwnRun(string type, string? running, string code, bool expected)
     {
-        UIManager.instance.waveDecoEventData = running == null ? null : new() { eventCode = running };
-        UIManager.instance.fizzoGunEventData = running == null ? null : new() { eventType = "EV_FIZZOGUN2", eventCode = running };
+        RoomMakeoverEvent.Record.Now = running == null ? null : new() { eventCode = running };
+        BubbleBlasterEvent.Record.Now = running == null ? null : new() { eventType = "EV_FIZZOGUN2", eventCode = running };
         Assert.Equal(expected, DecorationEvents.IsRunning(new() { eventtype = type, eventcode = code }));
     }
 

@@ -52,11 +52,11 @@ public class PlayStateTests
         game.GoTo("Episode");
         Assert.Equal((true, 0), (UIManager.instance.IsNormalStage(), GlobalDataManager.QuestEventData.CreateCubeBombCount));
         Assert.Equal("CU_FEVER", CheerUpState.Now.m_cheerUpTutoGroup);
-        UIManager.instance.teamBattleData = new() { type = "reward" };
+        TeamBattleEvent.Record.Now = new() { type = "reward" };
         AfterPlay.Now.Friend = new();
         GlobalDataManager.QuestEventData.ecDataGacha.curValue = 1;
         game.LogIn("");
-        Assert.Equal(("", null), (CheerUpState.Now.m_cheerUpTutoGroup, UIManager.instance.teamBattleData));
+        Assert.Equal(("", null), (CheerUpState.Now.m_cheerUpTutoGroup, TeamBattleEvent.Record.Now));
         Assert.Equal((null, 0), (AfterPlay.Now.Friend, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
     }
 }

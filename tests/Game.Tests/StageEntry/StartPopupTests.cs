@@ -155,7 +155,7 @@ public sealed class StartPopupTests : ScriptedGame
         HideoutState.Now.curAzitStage = new();
         JigsawState.Now.wave2StageInfo = new();
         BrandChallengeState.Now.znChallengeStageInfo = new();
-        UIManager.instance.fizzoGunEventData = new();
+        BubbleBlasterEvent.Record.Now = new();
         foreach (var mode in Enum.GetValues<INGAME_EVENT_TYPE>().Select(static type => StageModes.Of(STAGETYPE.NORMAL, type).Start).OfType<StartMode>())
         {
             var request = mode.Request(new("C_QZ01_001", 1, []));
@@ -170,9 +170,9 @@ public sealed class StartPopupTests : ScriptedGame
     public void StagesOfEventsTellWhatTheyAre()
     {
         var lobby = UIManager.instance;
-        lobby.waveEventData = new() { eventCode = "EV_WAVE_01" };
-        lobby.wave2EventData = new() { eventCode = "EV_WAVE2_01" };
-        lobby.churrosData = new() { eventCode = "EV_CHURROS_01" };
+        WavePartyEvent.Record.Now = new() { eventCode = "EV_WAVE_01" };
+        JigsawEvent.Record.Now = new() { eventCode = "EV_WAVE2_01" };
+        ChurrosEvent.Record.Now = new() { eventCode = "EV_CHURROS_01" };
         WaveState.Now.waveCharType = "QZ";
         lobby.list_EventStageClearData = [new() { stage = 9, noteFlag = 1, rewardType = "COIN", rewardCode = "COIN", rewardCount = 200 }, new() { stage = 10, noteFlag = 1, clearFlag = 1 }];
         WaveStage wave = new() { episode = "1", stage = 5, stage_count = 3 };
@@ -203,7 +203,7 @@ public sealed class StartPopupTests : ScriptedGame
     [InlineData(0, 60, true)]
     public void ARunOfStagesCostsItsHearts(int hearts, int freeSeconds, bool starts)
     {
-        UIManager.instance.wave2EventData = new() { eventCode = "EV_WAVE2_01", rmnTime = 100, packetTime = Host.World.Time.UnixNow };
+        JigsawEvent.Record.Now = new() { eventCode = "EV_WAVE2_01", rmnTime = 100, packetTime = Host.World.Time.UnixNow };
         User.slotCharDataListForStartPacket = [.. team.Select(static code => new CharacterData { charCode = code, tierNo = 1, level = 1 })];
         (User.userHeart, User.userinfHeartTime, User.packetUpdTime) = (hearts, freeSeconds, Host.World.Time.UnixNow);
         PopupManager.instance.Open<PopupGameStart>().InitWave2Start(new() { waveOrder = 1, clearCount = 2, stageInfo = new() { episode = "1", stage = 5, stage_count = 3 } });

@@ -123,7 +123,7 @@ public sealed class PopupAmethystGacha : Popup
         else
             txt_Gauge.SetKey(isFull ? "COM_GET" : "COM_COMPLETE");
         txt_SpecialCount.SetLiteral($"{special}/{mostSpecials}");
-        UIManager.instance.amethystGachaEventData?.specialFlag = isFull;
+        AmethystGachaEvent.Record.Now?.specialFlag = isFull;
         World.FindActive("AmethystGachaEventBtn")?.Get<EventButton>()?.Mark();
     }
 }

@@ -17,7 +17,7 @@ public sealed class BrandChallengeButton : Component, ISpecialEventButton
     /// <summary>Shows how far the player is.</summary>
     public void Show()
     {
-        var challenge = UIManager.instance.znChallengeEventData;
+        var challenge = BrandChallengeEvent.Record.Now;
         Object.Active = challenge != null;
         time?.Stop();
         if (challenge == null)

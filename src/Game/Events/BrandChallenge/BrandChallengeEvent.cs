@@ -6,7 +6,9 @@ namespace Zuno.Game;
 /// <summary>Sets of five hard stages. The button in the lobby has rules of its own: <see cref="BrandChallengeButton"/>.</summary>
 static class BrandChallengeEvent
 {
-    public static readonly GameEvent Row = new("EV_ZNCHALLENGE", static lobby => lobby.znChallengeEventData)
+    public static readonly LobbyRecord<ZnChallengeEvent> Record = new(static reply => reply.zncEvent);
+
+    public static readonly GameEvent Row = new("EV_ZNCHALLENGE", Record)
     {
         Enter = EventGreeting.Ask<ToC_zncscene>(static () => new ToS_zncscene(), static (reply, visit) =>
         {
@@ -49,7 +51,7 @@ static class BrandChallengeEvent
     static void Open(ToC_zncscene scene)
     {
         // Since the lobby was asked, a new day or season may have begun.
-        var lobby = UIManager.instance.znChallengeEventData!;
+        var lobby = Record.Now!;
         (lobby.seasonRemainTime, lobby.stageRemainTime, lobby.packetTime) = (scene.seasonRemainTime, scene.stageRemainTime, scene.packetTime);
         if (scene.stageList is { Count: > 0 })
             PopupManager.instance.Open<PopupZnChallenge>().Init(scene);

@@ -25,7 +25,7 @@ public sealed class PopupZnChallengeRank : Popup
         tb_Rank.SetCellCount(topRank.ranker?.Count ?? 0);
         tb_Reward.SetCellCount(MasterData.instance.znChallengeRankReward.Count);
         Clicked_Top100();
-        ShowSeason(UIManager.instance.znChallengeEventData!);
+        ShowSeason(BrandChallengeEvent.Record.Now!);
     }
 
     public void Clicked_Top100()

@@ -38,7 +38,7 @@ public sealed class PopupZnChallengeSelect : Popup
     /// <summary>Its button invites, or counts down.</summary>
     static void TellLobby(int state)
     {
-        UIManager.instance.znChallengeEventData?.stageState = state;
+        BrandChallengeEvent.Record.Now?.stageState = state;
         EpisodeManager.Find<BrandChallengeButton>()?.Show();
     }
 }

@@ -5,10 +5,14 @@ namespace Zuno.Game;
 /// <summary>Blasters won in stages shoot bubbles for prizes, with a league.</summary>
 static class BubbleBlasterEvent
 {
-    public static readonly GameEvent Row = new("EV_FIZZOGUN1", static lobby => lobby.fizzoGunEventData)
+    /// <summary>The one on show of two: the first until its end, and as long as its prizes can be seen if there is no second.</summary>
+    public static readonly LobbyRecord<FizzoGunEvent> Record = new(static reply =>
+        reply.fizzoGunEvent is { } first && (first.rmnTime >= 0 || reply.fizzoGunEvent2 == null && first.rankRewardPeriod > 0) ? first : reply.fizzoGunEvent2);
+
+    public static readonly GameEvent Row = new("EV_FIZZOGUN1", Record)
     {
-        IsNew = static lobby => lobby.fizzoGunEventData is { newParticipation: true },
-        Invite = static answered => PopupManager.instance.Open<PopupFizzoGunStart>().Init(UIManager.instance.fizzoGunEventData!, answered),
+        IsNew = static lobby => Record.Now is { newParticipation: true },
+        Invite = static answered => PopupManager.instance.Open<PopupFizzoGunStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_qygunscene>(static () => new ToS_qygunscene { eventType = EventType },
             static (reply, visit) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, visit)),
         Greet = Greet,
@@ -17,13 +21,13 @@ static class BubbleBlasterEvent
         {
             Text = static _ => new("ZG_BTN_ICN_NM"),
             EndText = "ZG_BTN_ICN_END",
-            HasNews = static lobby => lobby.fizzoGunEventData!.totalGun > 0,
-            Icon = static lobby => (Skin(lobby.fizzoGunEventData!.eventCode, "floating"), "icon_fizzo_deco"),
+            HasNews = static lobby => Record.Now!.totalGun > 0,
+            Icon = static lobby => (Skin(Record.Now!.eventCode, "floating"), "icon_fizzo_deco"),
         },
     };
 
     /// <summary>Which of the two events the lobby shows.</summary>
-    public static string EventType => UIManager.instance.fizzoGunEventData?.eventType ?? "EV_FIZZOGUN1";
+    public static string EventType => Record.Now?.eventType ?? "EV_FIZZOGUN1";
 
     /// <param name="part">"main", "start", "floating" or "result".</param>
     public static BundlePath Skin(string eventCode, string part) => EventAtlas.Of(eventCode, "ZG_ATLAS", "fizzogun", part);
@@ -36,7 +40,7 @@ static class BubbleBlasterEvent
 
     static void Greet(GameEvent row, EventVisit visit)
     {
-        var gun = UIManager.instance.fizzoGunEventData!;
+        var gun = Record.Now!;
         if (gun is { newParticipation: false, rmnTime: < 0, getRankReward: false })
             visit.Closed?.Invoke(false);
         else if (!gun.newParticipation && gun.gettingGun > 0)
@@ -48,7 +52,7 @@ static class BubbleBlasterEvent
     /// <summary>Flies the blasters that were won to the event's button, then opens it.</summary>
     public static void ShowFizzoGunGetAnimation(GameEvent row, EventVisit visit)
     {
-        if (UIManager.instance.fizzoGunEventData is not { gettingGun: > 0 } gun || row.Enter == null)
+        if (Record.Now is not { gettingGun: > 0 } gun || row.Enter == null)
             return;
         var won = gun.gettingGun;
         gun.gettingGun = 0;

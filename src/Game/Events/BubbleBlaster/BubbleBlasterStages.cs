@@ -30,7 +30,7 @@ static class BubbleBlasterStages
         FailTitle = Title,
         ClearTitle = Title,
         Prize = static () => new("EV_FIZZOGUN_NM", PlayState.Now.totalFizzoGunCount, "icon_fizzo_s",
-            BubbleBlasterEvent.Skin(UIManager.instance.fizzoGunEventData?.eventCode ?? "", "main")),
+            BubbleBlasterEvent.Skin(BubbleBlasterEvent.Record.Now?.eventCode ?? "", "main")),
         StartAgain = static (opened, closed) => BubbleBlasterEvent.OpenStage(Event, opened, closed),
     };
 

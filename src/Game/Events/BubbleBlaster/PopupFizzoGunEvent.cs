@@ -128,7 +128,7 @@ public sealed class PopupFizzoGunEvent : Popup
         btn_Gun.IsEnabled = guns == 0;
         btn_Shootx1.ShowCount(guns);
         btn_Shootx9.ShowCount(guns);
-        UIManager.instance.fizzoGunEventData?.totalGun = guns;
+        BubbleBlasterEvent.Record.Now?.totalGun = guns;
         World.FindActive("FizzoGunEventBtn")?.Get<EventButton>()?.Mark();
     }
 

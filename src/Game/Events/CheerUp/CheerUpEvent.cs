@@ -6,9 +6,11 @@ namespace Zuno.Game;
 /// <summary>Ten rounds for KAVU, each with another friend.</summary>
 static class CheerUpEvent
 {
-    public static readonly GameEvent Row = new("EV_CHEERUP", static lobby => lobby.cheerUpEventData)
+    public static readonly LobbyRecord<CheerUpInfo> Record = new(static reply => reply.cheerupEvent);
+
+    public static readonly GameEvent Row = new("EV_CHEERUP", Record)
     {
-        IsNew = static lobby => lobby.cheerUpEventData is { type: "new" },
+        IsNew = static lobby => Record.Now is { type: "new" },
         Enter = EventGreeting.GoTo("CheerUp"),
         Invite = static answered => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, answered),
         Stages = CheerUpStages.Mode,
@@ -17,15 +19,15 @@ static class CheerUpEvent
         {
             Text = static _ => new("CU_ICN"),
             EndText = "CU_ICN_END",
-            HasNews = static lobby => CanBeatARival(lobby.cheerUpEventData!),
+            HasNews = static lobby => CanBeatARival(Record.Now!),
         },
     };
 
     /// <summary>Until the event ends.</summary>
-    public static long SecondsLeft => UIManager.instance.cheerUpEventData?.SecondsLeft ?? 0;
+    public static long SecondsLeft => Record.Now?.SecondsLeft ?? 0;
 
     /// <summary>The event's own scene knows more than the lobby told.</summary>
-    public static void Take(ToC_cheerupscene scene) => UIManager.instance.cheerUpEventData = new()
+    public static void Take(ToC_cheerupscene scene) => Record.Now = new()
     {
         eventCode = scene.eventCode, type = "open", rmnTime = scene.rmnTime, packetTime = scene.packetTime, rival = scene.rival, bestScore = scene.bestScore,
     };

@@ -7,32 +7,34 @@ static class ChurrosEvent
 {
     const float BadgeAngle = 45;
 
-    public static readonly GameEvent Row = new("EV_CHURROS", static lobby => lobby.churrosData)
+    public static readonly LobbyRecord<FindingChurrosEvent> Record = new(static reply => reply.findingChurrosEvent);
+
+    public static readonly GameEvent Row = new("EV_CHURROS", Record)
     {
-        IsNew = static lobby => lobby.churrosData is { newParticipation: true },
-        Invite = static answered => PopupManager.instance.Open<PopupChurrosStart>().Init(UIManager.instance.churrosData!, answered),
+        IsNew = static lobby => Record.Now is { newParticipation: true },
+        Invite = static answered => PopupManager.instance.Open<PopupChurrosStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, visit) => Open(reply.findingChurrosEvent!, visit.Closed)),
         Greet = Greet,
         Sign = new("ChurrosEventBtn")
         {
             Text = static _ => new("FC_EVENT_NM_COM"),
             EndText = "FC_ICN_EVENT_END",
-            Afterwards = static lobby => lobby.churrosData!.rankRewardPeriod,
-            Icon = static lobby => (SkinOf(lobby.churrosData!.eventCode), "icon_churros_deco"),
+            Afterwards = static lobby => Record.Now!.rankRewardPeriod,
+            Icon = static lobby => (SkinOf(Record.Now!.eventCode), "icon_churros_deco"),
         },
     };
 
     /// <summary>Marks the stages in which churros can be found.</summary>
-    public static StartBadge.Look? Badge => UIManager.instance.churrosData is { eventCode: var code }
+    public static StartBadge.Look? Badge => Record.Now is { eventCode: var code }
         ? new("FC_EVENT_NM_COM", SkinOf(code), "churros_badge_bg", "icon_churros_s", code, "FC_TEXTCOLOR", Angle: BadgeAngle) : null;
 
-    public static Prize Found(int churros) => new("FC_EVENT_NM_COM", churros, "icon_churros_s", SkinOf(UIManager.instance.churrosData?.eventCode ?? ""));
+    public static Prize Found(int churros) => new("FC_EVENT_NM_COM", churros, "icon_churros_s", SkinOf(Record.Now?.eventCode ?? ""));
 
     static BundlePath SkinOf(string eventCode) => EventAtlas.Of(eventCode, "FC_ATLAS", "churros", "main");
 
     static void Greet(GameEvent row, EventVisit visit)
     {
-        var churros = UIManager.instance.churrosData!;
+        var churros = Record.Now!;
         if (churros.newParticipation)
             EventGreeting.InviteOrReturn(row, visit);
         else if (churros is { rmnTime: <= 0, getRankReward: false, rank: >= 1 })
@@ -62,7 +64,7 @@ static class ChurrosEvent
 
     static void Open(FindingChurrosEvent churros, Action<bool>? closed)
     {
-        UIManager.instance.churrosData = churros;
+        Record.Now = churros;
         PopupManager.instance.Open<PopupChurrosEvent>().Init(churros, closed);
     }
 }

@@ -1,16 +1,19 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
 /// <summary>A tower to climb, a day at a time.</summary>
 static class HideoutEvent
 {
-    public static readonly GameEvent Row = new("EV_AZIT", static lobby => lobby.azitEventData)
+    public static readonly LobbyRecord<AzitEvent> Record = new(static reply => reply.azitEvent);
+
+    public static readonly GameEvent Row = new("EV_AZIT", Record)
     {
-        IsNew = static lobby => lobby.azitEventData is { newParticipation: true },
+        IsNew = static lobby => Record.Now is { newParticipation: true },
         Invite = static answered =>
         {
-            var hideout = UIManager.instance.azitEventData!;
+            var hideout = Record.Now!;
             PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.START, hideout.SecondsLeft, answered);
         },
         Enter = EventGreeting.GoTo("Azit"),

@@ -1,23 +1,26 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
 /// <summary>Each wave adds a piece to a picture.</summary>
 static class JigsawEvent
 {
-    public static readonly GameEvent Row = new("EV_WAVE2", static lobby => lobby.wave2EventData)
+    public static readonly LobbyRecord<Wave2Info> Record = new(static reply => reply.wave2Event);
+
+    public static readonly GameEvent Row = new("EV_WAVE2", Record)
     {
-        IsNew = static lobby => lobby.wave2EventData is { newParticipation: true },
-        Invite = static answered => PopupManager.instance.Open<PopupWave2Start>().Init(UIManager.instance.wave2EventData!, answered),
+        IsNew = static lobby => Record.Now is { newParticipation: true },
+        Invite = static answered => PopupManager.instance.Open<PopupWave2Start>().Init(Record.Now!, answered),
         Enter = EventGreeting.GoTo("Wave2"),
         Stages = JigsawStages.Mode,
         Forget = static () => World.Current.DropState<JigsawState>(),
         Sign = new("Wave2EventBtn")
         {
             Text = static _ => new("WE2_ICN"),
-            IsComplete = static lobby => lobby.wave2EventData!.completeFlag,
+            IsComplete = static lobby => Record.Now!.completeFlag,
             HasNews = static _ => true,
-            Icon = static lobby => (lobby.GetWave2BundlePath(lobby.wave2EventData!.eventCode, texture: false), "wave2_floating"),
+            Icon = static lobby => (lobby.GetWave2BundlePath(Record.Now!.eventCode, texture: false), "wave2_floating"),
             Finish = AnnounceWave,
         },
     };
@@ -27,7 +30,7 @@ static class JigsawEvent
     {
         if (button.Find("OBJ_EventBadge/TXT_Badge")?.Get<ZNLabel>() is not { } text)
             return;
-        var jigsaw = UIManager.instance.wave2EventData!;
+        var jigsaw = Record.Now!;
         var data = MasterData.instance;
         var waves = data.GetWave2StageMapData(data.Settings.FindEventText(jigsaw.eventCode, "WE2_MAP") ?? "");
         if (waves.TryGetValue($"{jigsaw.clearWaveOrder + 1}", out var next))

@@ -11,7 +11,7 @@ static class JigsawStages
         EventType = INGAME_EVENT_TYPE.WAVE2,
         Scene = "Wave2",
         SceneAfterFail = StageModes.Lobby,
-        Badge = static () => UIManager.instance.wave2EventData is { eventCode: var code }
+        Badge = static () => JigsawEvent.Record.Now is { eventCode: var code }
             ? new("WE2_ICN", UIManager.instance.GetWave2BundlePath(code, texture: false), "wave2_enterance_cale", "badge_object", code, "WE2_TEXTCOLOR", "WE2_TEXTCOLOR_EVENT_TEXT") : null,
         HalfHourProduct = "HEART_APPLY_30M_WAVE2",
         Rules = Rules,
@@ -62,7 +62,7 @@ static class JigsawStages
     {
         get
         {
-            if (JigsawState.Now.wave2IsAllClear || UIManager.instance.wave2EventData is not { } running)
+            if (JigsawState.Now.wave2IsAllClear || JigsawEvent.Record.Now is not { } running)
                 return false;
             var map = Data.GetWave2EventData(running.eventCode).GetValueOrDefault("WE2_MAP")?.we2_value;
             return map != null && Wave.waveOrder < Data.GetWave2StageMapData(map).Count;
@@ -72,7 +72,7 @@ static class JigsawStages
     /// <summary>The type of the friend whom a wave brings; it stands behind the "C_" of the code.</summary>
     static string GuestOf(int waveOrder)
     {
-        var rewards = Data.Settings.EventText(UIManager.instance.wave2EventData!.eventCode, "WE2_CLEAR_REWARD");
+        var rewards = Data.Settings.EventText(JigsawEvent.Record.Now!.eventCode, "WE2_CLEAR_REWARD");
         return Data.GetWave2ClearRewardData(rewards)[$"{waveOrder}"].rewardcode[2..4];
     }
 }

@@ -51,7 +51,7 @@ public sealed class PanelWave2Event : Component
     {
         m_waveList = reply.waves ?? [];
         ItemStock.Join(m_waveList.Select(static wave => wave.stageInfo?.items));
-        Lobby.wave2EventData ??= new() { eventCode = reply.eventCode, rmnTime = reply.rmnTime, packetTime = World.Time.UnixNow };
+        JigsawEvent.Record.Now ??= new() { eventCode = reply.eventCode, rmnTime = reply.rmnTime, packetTime = World.Time.UnixNow };
         EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
         JigsawState.Now.wave2PrevClearWaveOrder = Done;
         JigsawState.Now.wave2ClearWaveOrder = reply.clearWaveOrder;

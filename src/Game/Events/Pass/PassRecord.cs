@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>The player's pass and the tables of its season.</summary>
 static class PassRecord
 {
-    public static ZnPassEvent? Now => UIManager.instance.znPassEventData;
+    public static ZnPassEvent? Now => PassEvent.Record.Now;
 
     /// <summary>Of the season.</summary>
     public static long SecondsLeft => Now is { } pass ? Remaining.Of(pass.znpassRemainTime, pass.packetTime) : 0;
@@ -23,7 +23,7 @@ static class PassRecord
     /// <summary>The server counts the levels that are done, the game the one that is under way.</summary>
     public static void Take(ToC_znpassscene reply)
     {
-        var pass = UIManager.instance.znPassEventData ??= new();
+        var pass = PassEvent.Record.Now ??= new();
         (pass.znpassId, pass.znpassRemainTime, pass.packetTime) = (reply.znpassId, reply.znpassRemainTime, reply.packetTime);
         (pass.znpassLevel, pass.znpassPoint, pass.znpassType) = (reply.znpassLevel + 1, reply.znpassPoint, reply.znpassType);
         pass.isSeasonStart = false;

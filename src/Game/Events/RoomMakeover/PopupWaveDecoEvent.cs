@@ -30,7 +30,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         ItemStock.Join(makeover.stageInfo?.items);
         collections = makeover.collectionList ?? [];
         (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
-        Lobby.waveDecoEventData?.waveOrder = makeover.waveOrder;
+        RoomMakeoverEvent.Record.Now?.waveOrder = makeover.waveOrder;
         Lobby.isHeartInGiftbox = makeover.heartInGiftbox > 0;
 
         var skin = RoomMakeoverEvent.SkinOf(makeover.eventCode);

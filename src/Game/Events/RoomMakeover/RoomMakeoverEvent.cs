@@ -6,19 +6,21 @@ namespace Zuno.Game;
 /// <summary>A room gets a new look, wave by wave.</summary>
 static class RoomMakeoverEvent
 {
-    public static readonly GameEvent Row = new("EV_WAVEDECO", static lobby => lobby.waveDecoEventData)
+    public static readonly LobbyRecord<WaveDecoEvent> Record = new(static reply => reply.wedEvent);
+
+    public static readonly GameEvent Row = new("EV_WAVEDECO", Record)
     {
-        IsNew = static lobby => lobby.waveDecoEventData is { newParticipation: true },
-        Invite = static answered => PopupManager.instance.Open<PopupWaveDecoStart>().Init(UIManager.instance.waveDecoEventData!, answered),
+        IsNew = static lobby => Record.Now is { newParticipation: true },
+        Invite = static answered => PopupManager.instance.Open<PopupWaveDecoStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
             static (reply, visit) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, visit.Closed)),
         Stages = RoomMakeoverStages.Mode,
         Forget = static () => World.Current.DropState<MakeoverState>(),
         Sign = new("WaveDecoEventBtn")
         {
-            Text = static lobby => Caption.Plain($"{lobby.waveDecoEventData!.waveOrder} / {Waves(lobby.waveDecoEventData.eventCode)}"),
-            IsComplete = static lobby => lobby.waveDecoEventData!.completeFlag,
-            Icon = static lobby => (SkinOf(lobby.waveDecoEventData!.eventCode), "floating_icon"),
+            Text = static lobby => Caption.Plain($"{Record.Now!.waveOrder} / {Waves(Record.Now.eventCode)}"),
+            IsComplete = static lobby => Record.Now!.completeFlag,
+            Icon = static lobby => (SkinOf(Record.Now!.eventCode), "floating_icon"),
         },
     };
 

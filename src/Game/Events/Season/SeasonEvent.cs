@@ -1,20 +1,23 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game;
 
 /// <summary>A map of its own for two weeks.</summary>
 static class SeasonEvent
 {
-    public static readonly GameEvent Row = new("EV_SEASON", static lobby => lobby.seasonEventData is { } season && IsKnown(season.eventCode) ? season : null)
+    public static readonly LobbyRecord<SeasonEventData> Record = new(static reply => reply.seasonEvent, static season => IsKnown(season.eventCode));
+
+    public static readonly GameEvent Row = new("EV_SEASON", Record)
     {
-        IsNew = static lobby => lobby.seasonEventData is { newParticipation: true },
-        Invite = static answered => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(UIManager.instance.seasonEventData!, answered),
+        IsNew = static lobby => Record.Now is { newParticipation: true },
+        Invite = static answered => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(Record.Now!, answered),
         Enter = EventGreeting.GoTo("Season"),
         Stages = SeasonStages.Mode,
         Forget = static () => World.Current.DropState<SeasonState>(),
         Sign = new("SeasonEventBtn")
         {
-            Text = static lobby => new(lobby.seasonEventData!.completeFlag ? "SE_ICN_COMPLETE" : "SE_ICN"),
+            Text = static lobby => new(Record.Now!.completeFlag ? "SE_ICN_COMPLETE" : "SE_ICN"),
             Finish = ShowSkin,
         },
     };
@@ -26,7 +29,7 @@ static class SeasonEvent
     public static void ShowFriends(SceneObject place, string eventCode) => Fill(place, eventCode, "SE_ATLAS", "friends");
 
     /// <summary>Each season has a small scene of its own for the button.</summary>
-    static void ShowSkin(SceneObject button) => Fill(button.Find("OBJ_Skin")!, UIManager.instance.seasonEventData!.eventCode, "SE_FLOATING_ICON");
+    static void ShowSkin(SceneObject button) => Fill(button.Find("OBJ_Skin")!, Record.Now!.eventCode, "SE_FLOATING_ICON");
 
     static void Fill(SceneObject place, string eventCode, string key, string part = "")
     {

@@ -74,7 +74,7 @@ public sealed class PopupStampEvent : Popup
     void Take(ToC_stampscene reply)
     {
         book = reply;
-        if (UIManager.instance.stempEventData is { } record)
+        if (StampsEvent.Record.Now is { } record)
         {
             record.completeFlag = 0;
             record.stampFlag = reply.allClearFlag;

@@ -5,7 +5,9 @@ namespace Zuno.Game;
 /// <summary>Bingo pages, filled by playing. The button in the lobby has rules of its own: <see cref="StampsButton"/>.</summary>
 static class StampsEvent
 {
-    public static readonly GameEvent Row = new("EV_STAMP", static lobby => lobby.stempEventData)
+    public static readonly LobbyRecord<EventCollectStamp> Record = new(static reply => reply.collectStampsEvent);
+
+    public static readonly GameEvent Row = new("EV_STAMP", Record)
     {
         Enter = static _ => PopupStampEvent.Ask(),
         Forget = ForgetTaps,

@@ -16,7 +16,7 @@ public sealed class PanelTeamBattleMain : Component
     /// <summary>What the server told when the scene began; null until the player is in a team.</summary>
     ToC_teambattlescene? scene;
 
-    static EventTeamBattleData? Battle => UIManager.instance.teamBattleData;
+    static EventTeamBattleData? Battle => TeamBattleEvent.Record.Now;
 
     bool IsPlayed => scene?.teambattle?.myRanking?.ranking?.score > 0;
 

@@ -17,7 +17,7 @@ public sealed class PopupTeamBattleClear : TimedResult
 
     bool b_ButtonClicked;
 
-    static EventTeamBattleData? Battle => UIManager.instance.teamBattleData;
+    static EventTeamBattleData? Battle => TeamBattleEvent.Record.Now;
 
     /// <param name="coins">Won in the stage.</param>
     public void ShowTeamBattleClearUI(ToC_teambattleend result, int coins)

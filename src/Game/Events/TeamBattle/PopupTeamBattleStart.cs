@@ -14,7 +14,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     public SpriteView img_RewardChar, img_RewardItem;
     public PictureAndText obj_BattleCost;
 
-    static EventTeamBattleData Battle => UIManager.instance.teamBattleData!;
+    static EventTeamBattleData Battle => TeamBattleEvent.Record.Now!;
 
     static int Price => Config("TB_ENTER_COST") ?? NotForSale;
 
@@ -25,7 +25,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     /// <summary>Opens it for one more battle, as long as the event runs.</summary>
     public static void Again(Action? opened, Action closed)
     {
-        if (UIManager.instance.teamBattleData is not { } battle || !battle.IsOn())
+        if (TeamBattleEvent.Record.Now is not { } battle || !battle.IsOn())
         {
             closed();
             return;

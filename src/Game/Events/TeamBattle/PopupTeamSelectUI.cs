@@ -27,7 +27,7 @@ public sealed class PopupTeamSelectUI : Popup
         HoldBackKey();
         m_teamSelectCallback = chosen;
         m_teamCode = TeamHeads.Of(eventCode);
-        (UIManager.instance.teamBattleData!.characterCodeTB_1, UIManager.instance.teamBattleData.characterCodeTB_2) = (m_teamCode[0], m_teamCode[1]);
+        (TeamBattleEvent.Record.Now!.characterCodeTB_1, TeamBattleEvent.Record.Now.characterCodeTB_2) = (m_teamCode[0], m_teamCode[1]);
         m_teamCharName = [.. m_teamCode.Select(static code => GetCharacterName(code) ?? "")];
         figures = TeamHeads.Stand(eventCode, m_teamParent);
         m_teamDescLabel.SetKey("TB_POP_SELECTTEAM_DESC_01", m_teamCharName[0], m_teamCharName[1]);

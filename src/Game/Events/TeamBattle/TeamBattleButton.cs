@@ -14,7 +14,7 @@ public sealed class TeamBattleButton : Component, ISpecialEventButton
 
     public void onTeamBattleBtn()
     {
-        if (UIManager.instance.teamBattleData is not { } battle)
+        if (TeamBattleEvent.Record.Now is not { } battle)
             return;
         if (!TeamBattleEvent.IsUnlocked)
             Message.Tell("TB_LOCK_START", TeamBattleEvent.ConditionStage);

@@ -7,7 +7,7 @@ static class TeamBattleEnds
 {
     public static void Take(ToC_teambattleend reply)
     {
-        if (UIManager.instance.teamBattleData is not { } battle)
+        if (TeamBattleEvent.Record.Now is not { } battle)
             return;
         battle.prevMyRank = battle.myRank;
         battle.myRank = reply.ranking?.rank ?? battle.myRank;
@@ -18,7 +18,7 @@ static class TeamBattleEnds
     /// <summary>The quest after the one that was met, from its beginning; null behind the last.</summary>
     static TeamBattleQuest? GetEndNextQuest(ToC_teambattleend reply)
     {
-        var battle = UIManager.instance.teamBattleData!;
+        var battle = TeamBattleEvent.Record.Now!;
         var data = MasterData.instance;
         if (reply.quest == null || data.GetTeamBattleEvent(battle.eventCode).GetValueOrDefault("TB_QUEST_CODE") is not { } code)
             return battle.quest;

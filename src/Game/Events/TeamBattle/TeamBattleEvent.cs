@@ -9,7 +9,10 @@ static class TeamBattleEvent
     /// <summary>Replies tell the end of a battle to some seconds. Battles end days apart.</summary>
     const int SameEndSeconds = 3_600;
 
-    public static readonly GameEvent Row = new("EV_TEAMBATTLE", static lobby => lobby.teamBattleData is { type: "open" } battle ? battle : null)
+    /// <summary>A finished battle stays known until the next one.</summary>
+    public static readonly LobbyRecord<EventTeamBattleData> Record = new(static reply => reply.teambattleInfo ?? Record!.Now, static battle => battle.type == "open");
+
+    public static readonly GameEvent Row = new("EV_TEAMBATTLE", Record)
     {
         Enter = EventGreeting.GoTo("TeamBattle"),
         Stages = TeamBattleStages.Mode,
@@ -21,12 +24,12 @@ static class TeamBattleEvent
     public static bool IsUnlocked => ConditionStage != 0 && GlobalDataManager.UserData.userMaxStage >= ConditionStage;
 
     /// <summary>The player may play one now for nothing.</summary>
-    public static bool HasFreeBattle => IsUnlocked && UIManager.instance.teamBattleData is { leftCnt: > 0 } battle && battle.IsOn();
+    public static bool HasFreeBattle => IsUnlocked && Record.Now is { leftCnt: > 0 } battle && battle.IsOn();
 
     /// <summary>The result of the last battle, once. The server tells it for some days, so this device remembers when the battle ended whose result was seen.</summary>
     public static EventTeamBattleData? TakeResult()
     {
-        if (!IsUnlocked || UIManager.instance.teamBattleData is not { type: "reward", rewarded: false } battle
+        if (!IsUnlocked || Record.Now is not { type: "reward", rewarded: false } battle
             || battle is not { teamReward: not null, reward: not null, teamRankReward: not null })
             return null;
         battle.rewarded = true;

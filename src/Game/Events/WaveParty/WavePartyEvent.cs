@@ -8,10 +8,12 @@ static class WavePartyEvent
 {
     const string SpeechBubble = "OBJ_SpeechBubble";
 
-    public static readonly GameEvent Row = new("EV_WAVE", static lobby => lobby.waveEventData)
+    public static readonly LobbyRecord<WaveEvent> Record = new(static reply => reply.waveEvent);
+
+    public static readonly GameEvent Row = new("EV_WAVE", Record)
     {
-        IsNew = static lobby => lobby.waveEventData is { newParticipation: true },
-        Invite = static answered => PopupManager.instance.Open<PopupWaveStart>().Init(UIManager.instance.waveEventData!, answered),
+        IsNew = static lobby => Record.Now is { newParticipation: true },
+        Invite = static answered => PopupManager.instance.Open<PopupWaveStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
             static (reply, visit) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, visit.Closed, visit.Play != null)),
         Stages = WavePartyStages.Mode,
@@ -19,8 +21,8 @@ static class WavePartyEvent
         Sign = new("WaveEventBtn")
         {
             Text = static _ => new("WE_ICN"),
-            IsComplete = static lobby => lobby.waveEventData!.completeFlag,
-            Icon = static lobby => IconOf(lobby.waveEventData!.eventCode),
+            IsComplete = static lobby => Record.Now!.completeFlag,
+            Icon = static lobby => IconOf(Record.Now!.eventCode),
             Finish = LetTheGuestSpeak,
             SeenPart = SpeechBubble,
         },
@@ -53,7 +55,7 @@ static class WavePartyEvent
     /// <summary>The friend who waits in the present wave calls from the button.</summary>
     static void LetTheGuestSpeak(SceneObject button)
     {
-        var guest = UIManager.instance.waveEventData!.charCode;
+        var guest = Record.Now!.charCode;
         var bubble = button.Find(SpeechBubble);
         bubble?.Active = guest != "";
         bubble?.Find("OBJ_Parent/TXT_Speech")?.Get<ZNLabel>()?.FormatKey("WE_ICN_SPEECH", "COM_" + guest);

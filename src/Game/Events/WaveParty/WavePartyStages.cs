@@ -10,7 +10,7 @@ static class WavePartyStages
     {
         EventType = INGAME_EVENT_TYPE.WAVE,
         Scene = StageModes.Lobby,
-        Badge = static () => UIManager.instance.waveEventData is { eventCode: var code }
+        Badge = static () => WavePartyEvent.Record.Now is { eventCode: var code }
             ? new("WE_ICN", WavePartyEvent.SkinOf(code), "badge_bg", "badge_object", code, "WE_TEXTCOLOR", "WE_TEXTCOLOR_EVENT_TEXT") : null,
         Start = StartMode.Of<ToC_wavestart>(
             static order => new ToS_wavestart { charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },

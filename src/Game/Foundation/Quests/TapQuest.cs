@@ -12,7 +12,7 @@ public sealed class TapQuest(string code)
     /// <param name="then">What the click does. It waits for the server when the quest counts it, and doesn't come when that fails.</param>
     public void Click(EventClickData quest, Action then)
     {
-        if (UIManager.instance.stempEventData is not { SecondsLeft: > 0 } || quest.curValue >= Math.Max(1, quest.maxValue))
+        if (StampsEvent.Record.Now is not { SecondsLeft: > 0 } || quest.curValue >= Math.Max(1, quest.maxValue))
         {
             then();
             return;

@@ -21,7 +21,7 @@ public sealed class EventButton : Component
         end?.Stop();
         removal?.Stop();
         var lobby = UIManager.instance;
-        if (row.Enter == null || row.Record(lobby) is not Timed record)
+        if (row.Enter == null || row.Record.Running is not Timed record)
         {
             Object.Active = false;
             return;
@@ -48,7 +48,7 @@ public sealed class EventButton : Component
     public void Mark()
     {
         var lobby = UIManager.instance;
-        Mark(row.Record(lobby) is Timed { SecondsLeft: > 0 } && !Sign.IsComplete(lobby) && Sign.HasNews(lobby));
+        Mark(row.Record.Running is Timed { SecondsLeft: > 0 } && !Sign.IsComplete(lobby) && Sign.HasNews(lobby));
     }
 
     void Mark(bool hasNews)

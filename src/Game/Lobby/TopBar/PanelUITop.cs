@@ -92,7 +92,7 @@ public sealed class PanelUITop : Component
     public void SetEventBubble()
     {
         var lobby = UIManager.instance;
-        sale_Ruby.SetEventBubble(this, lobby.rubyBonusEvent, lobby.znPassEventData is { znpassType: 1 } ? "SHOP_PREMIUM_RUBY" : null, () =>
+        sale_Ruby.SetEventBubble(this, lobby.rubyBonusEvent, PassEvent.Record.Now is { znpassType: 1 } ? "SHOP_PREMIUM_RUBY" : null, () =>
         {
             lobby.rubyBonusEvent = null;
             SaleEnded?.Invoke("RUBY");

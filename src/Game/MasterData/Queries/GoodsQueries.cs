@@ -18,7 +18,7 @@ public static class GoodsQueries
         {
             Goods.Clear();
             Goods.AddRange(data.GetSellDataList(productType).Where(static row => !row.IsCoupon));
-            if (!isPurchaseAddProduct && productType == Ruby && UIManager.instance.znPassEventData is { znpassType: PremiumPass } pass)
+            if (!isPurchaseAddProduct && productType == Ruby && PassEvent.Record.Now is { znpassType: PremiumPass } pass)
                 data.GetListZnPassSellData(Ruby, data.znPassData[pass.znpassId].premium_sell_group);
         }
 

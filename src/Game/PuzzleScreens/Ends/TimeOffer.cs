@@ -48,7 +48,7 @@ public sealed class TimeOffer : Component
     {
         var score = WithBooster(stage);
         score += score * stage.start.CharacterBonusPercent * 0.01f;
-        var best = UIManager.instance.b_TitleLogin ? UIManager.instance.teamBattleData?.beforeScore ?? 0 : 0;
+        var best = UIManager.instance.b_TitleLogin ? TeamBattleEvent.Record.Now?.beforeScore ?? 0 : 0;
         SetScoreUITeamBattleContinue("PLAY_BEST", best, "PLAY_NOW", (int)score);
         img_FirstGrade.Object.Active = img_SecondGrade.Object.Active = false;
     }

@@ -21,7 +21,7 @@ public sealed class WaveDecoIcon : Component, IStagePart
     static string? RewardCode()
     {
         var data = MasterData.instance;
-        return UIManager.instance.waveDecoEventData is { } running
+        return RoomMakeoverEvent.Record.Now is { } running
             && data.GetWaveDecoEventData(running.eventCode).GetValueOrDefault("WED_CLEAR_REWARD") is { } rewards
             ? data.GetWaveDecoClearRewardData(rewards.wed_value).GetValueOrDefault(running.waveOrder)?.rewardcode : null;
     }

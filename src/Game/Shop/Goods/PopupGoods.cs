@@ -27,7 +27,7 @@ public sealed class PopupGoods : Popup, IBackKey
     static UIManager Lobby => UIManager.instance;
 
     /// <summary>While the premium pass sells more rubies, unless a sale does.</summary>
-    static bool IsPremium => Lobby is { rubyBonusEvent: null, znPassEventData.znpassType: 1 };
+    static bool IsPremium => Lobby.rubyBonusEvent == null && PassEvent.Record.Now is { znpassType: 1 };
 
     /// <summary>Opens a tab with its goods of now. A shop that is open only turns to it.</summary>
     /// <param name="closed">Runs once the shop has closed.</param>
@@ -145,7 +145,7 @@ public sealed class PopupGoods : Popup, IBackKey
 
     void SetTitleText()
     {
-        var title = tabIndex == GoodsTableType.RUBY && Lobby.znPassEventData is { znpassType: 1 } pass
+        var title = tabIndex == GoodsTableType.RUBY && PassEvent.Record.Now is { znpassType: 1 } pass
             ? MasterData.instance.znPassData.GetValueOrDefault(pass.znpassId)?.premium_sell_stringkey : null;
         foreach (var label in txt_Titles)
             label.SetKey(title ?? $"SHOP_{tabIndex}");

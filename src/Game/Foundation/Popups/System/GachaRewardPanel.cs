@@ -27,7 +27,7 @@ public sealed class GachaRewardPanel : Component
         SetComment(comment, commentParam, usingStrTable);
         txt_GachaCash.SetLiteral($"x{count}");
         ShowOnly(img_GachaIconTexture);
-        if (textureKey == CollectPicture && UIManager.instance.churrosData is { } churros
+        if (textureKey == CollectPicture && ChurrosEvent.Record.Now is { } churros
             && MasterData.instance.GetChurrosEventData(churros.eventCode)?.TryGetValue(textureKey, out var picture) == true)
             img_GachaIconTexture.Sprite = World.Resources.FindSprite("Textures/churros", picture.fc_value);
     }
