@@ -8,7 +8,7 @@ namespace Zuno.Game;
 public sealed class PopupBoxItem : Popup
 {
     const int Columns = 3;
-    const float CellSize = 70, Frame = 40, Scale = 1.3f;
+    const float CellSize = 70, Frame = 40, Scale = 1.3f, Margin = 10;
     /// <summary>The window hangs a little below the middle of the box.</summary>
     const float Drop = 105;
     static readonly Vector2 screen = new(640, 1136);
@@ -29,7 +29,7 @@ public sealed class PopupBoxItem : Popup
         var cells = new Vector2(tb_Item.Columns, rows) * CellSize;
         tb_Item.Object.Position = new(0, (rows - 1) * CellSize / 2);
         img_Bg.Size = cells + new Vector2(Frame);
-        var farthest = (screen - img_Bg.Size * Scale) / 2;
+        var farthest = (screen - img_Bg.Size * Scale) / 2 - new Vector2(Margin);
         tr_Box.Position = Vector2.Clamp(place + new Vector2(0, cells.Y / 2 - Drop), -farthest, farthest);
     }
 
