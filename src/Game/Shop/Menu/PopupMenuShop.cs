@@ -32,8 +32,6 @@ public sealed class PopupMenuShop : Popup
         m_scrollView.ResetPosition();
         if (isFromEventBtns && UIManager.instance.shopPackageData is { } featured)
             SetPackagePosition(featured.pgCode);
-        else if (HasFreeGoods && !tb_Package.Object.GetAllBelow<MenuShopPackageItem>().Any(static card => card.btn_Free.Active))
-            BeginAt(tb_Daily.Object.WorldPosition.Y);
     }
 
     /// <summary>Shows what is there after something has run out.</summary>
@@ -87,13 +85,9 @@ public sealed class PopupMenuShop : Popup
     public void SetPackagePosition(string pgCode)
     {
         var card = tb_Package.Object.GetAllBelow<MenuShopPackageItem>().FirstOrDefault(card => card.Code == pgCode);
-        if (card != null)
-            BeginAt(card.Object.WorldPosition.Y + card.Height / 2);
-    }
-
-    void BeginAt(float top)
-    {
+        if (card == null)
+            return;
         var (least, most) = m_scrollView.Range;
-        m_scrollView.Offset = new(0, Math.Clamp(tb_Package.Object.WorldPosition.Y - top, least.Y, most.Y));
+        m_scrollView.Offset = new(0, Math.Clamp(tb_Package.Object.WorldPosition.Y - card.Object.WorldPosition.Y - card.Height / 2, least.Y, most.Y));
     }
 }
