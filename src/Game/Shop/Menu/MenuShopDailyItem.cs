@@ -74,14 +74,17 @@ public sealed class MenuShopDailyItem : Component
     static MenuShopDailyItem? CellOf(int offer) =>
         PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Object.GetAllBelow<MenuShopDailyItem>().FirstOrDefault(cell => cell.goods.dgNo == offer);
 
-    /// <summary>Goods of yesterday can't be had any more.</summary>
+    /// <summary>Goods of yesterday can't be had any more, and today's may have their number.</summary>
     void Buy() => Message.AskToBuy(() =>
     {
-        if (CellOf(goods.dgNo) != null)
+        if (CellOf(goods.dgNo) is { } now && DealOf(now.goods) == DealOf(goods))
             Asking.AskInScene<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = goods.dgNo }, Bought);
         else
             Message.Tell("ERROR_SOCIAL_LOGIN_RETRY");
     }, new() { rewardType = goods.resultType, rewardCode = goods.resultCode, rewardCount = goods.resultCount }, PriceTag.Of(goods.costType, goods.costCount));
+
+    static (string Type, string Code, int Count, string Price, int PriceCount) DealOf(ShopDailyGoods goods) =>
+        (goods.resultType, goods.resultCode, goods.resultCount, goods.costType, goods.costCount);
 
     void Bought(ToC_purchasedailygoods reply)
     {
