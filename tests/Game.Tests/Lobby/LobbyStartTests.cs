@@ -375,6 +375,21 @@ public sealed class LobbyStartTests : ScriptedGame
         Assert.False(LobbyPrompts.TakeLoginPrompt());
     }
 
+    /// <summary>Messages took all the time at a stage at which both are asked for, and the player has come further since.</summary>
+    [Fact]
+    public void WhatTheLobbyHasNoTimeToAskComesAtTheNextVisit()
+    {
+        UIManager.instance.loginType = LOGINTYPE.GUEST;
+        GlobalDataManager.UserData.userMaxStage = 37;
+        LobbyPrompts.TakeLoginPrompt();
+        Host.Pause(TimeSpan.FromDays(3));
+        LobbyPrompts.Postpone();
+        GlobalDataManager.UserData.userMaxStage++;
+        Host.Pause(TimeSpan.FromDays(1));
+        Assert.Equal((true, true), (LobbyPrompts.TakeReview(), LobbyPrompts.TakeLoginPrompt()));
+        Assert.Equal((false, false), (LobbyPrompts.TakeReview(), LobbyPrompts.TakeLoginPrompt()));
+    }
+
     /// <summary>The player has cleared a stage and pressed NEXT.</summary>
     /// <param name="from">Its number.</param>
     static void GoOn(int from, string key = "")

@@ -74,7 +74,10 @@ public sealed class LobbyPopups : Component
     {
         steps++;
         if (IsLate && CanWait(state))
+        {
+            LobbyPrompts.Postpone();
             (state, others) = (EPISODEPOPUP_STATE.NEXT_STAGE, []);
+        }
         if (greetings.TryGetValue(state, out var greeting))
         {
             Greet(GameEvents.Current.Find(greeting.Event)!, next: NextOf(state), greeting.AfterLeaving);

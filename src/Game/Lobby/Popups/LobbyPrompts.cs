@@ -6,7 +6,7 @@ namespace Zuno.Game;
 /// <summary>When the lobby offers or asks something by itself. Each of these comes once to a player, a review is asked for once on a device: who takes it must show it.</summary>
 static class LobbyPrompts
 {
-    const string ReviewDone = "ReviewComplete";
+    const string ReviewDone = "ReviewComplete", ReviewPostponed = "ReviewPostponed", LoginPromptPostponed = "LoginPromptPostponed";
     const int DaySeconds = 86_400;
 
     static readonly int[] reviewStages = [18, 37];
@@ -24,9 +24,20 @@ static class LobbyPrompts
     /// <summary>Told once a box of the day was opened.</summary>
     public static bool TakeMysteryBoxHint() => GlobalDataManager.keyBoxGrade != 0 && TakeOwn("mysteryComplete");
 
+    /// <summary>The player has no time now. What only this stage or this day brings comes at the next visit.</summary>
+    public static void Postpone()
+    {
+        if (TakeReview())
+            Preferences.SetInt(ReviewPostponed, 1);
+        if (TakeLoginPrompt())
+            Preferences.SetInt(GlobalDataManager.UserData.KeyOf(LoginPromptPostponed), 1);
+    }
+
     /// <summary>A review is asked for at two stages.</summary>
     public static bool TakeReview()
     {
+        if (TakePostponed(ReviewPostponed))
+            return true;
         if (Preferences.GetInt(ReviewDone) != 0 || !reviewStages.Contains(Stage) || !Take($"Review{Stage}"))
             return false;
         if (Stage == reviewStages[^1])
@@ -42,6 +53,8 @@ static class LobbyPrompts
     {
         if (UIManager.instance.loginType != LOGINTYPE.GUEST)
             return false;
+        if (TakePostponed(GlobalDataManager.UserData.KeyOf(LoginPromptPostponed)))
+            return true;
         var now = World.Current.Time.UnixNow;
         if (!long.TryParse(Preferences.GetString(FirstVisit), CultureInfo.InvariantCulture, out var first) || first < 0)
         {
@@ -61,6 +74,13 @@ static class LobbyPrompts
     public static bool NoticesDue => UIManager.instance.b_FirstNoticePopup && Stage >= MasterData.instance.StartValue("banner_pop_open", int.MaxValue) - 1;
 
     static bool TakeOwn(string prompt) => Take(GlobalDataManager.UserData.KeyOf(prompt));
+
+    static bool TakePostponed(string prompt)
+    {
+        var isDue = Preferences.Has(prompt);
+        Preferences.Delete(prompt);
+        return isDue;
+    }
 
     static bool Take(string prompt)
     {
