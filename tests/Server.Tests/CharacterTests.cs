@@ -63,7 +63,7 @@ public sealed class CharacterTests : IDisposable
         await client.Refusal(claim);
         game.Now += 86_400;
         await client.Ask<ToC_buddysetreward>(claim);
-        Assert.Equal(2, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
+        Assert.Equal(2 + 1, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
     }
 
     [Fact]

@@ -41,8 +41,9 @@ public sealed class DailyDrawTests : IDisposable
             game.Now += (await client.Ask<ToC_logineventproc>(new ToS_logineventproc())).cooltime;
         Assert.Equal(1, (await client.Ask<ToC_lounge>(new ToS_lounge())).loginEvent!.completeFlag);
         game.Now += 35 * 86_400;
-        Assert.Equal(15, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
-        Assert.Equal(15, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
+        // The gift of an ad is the last one.
+        Assert.Equal(14 + 1 + 1, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
+        Assert.Equal(14 + 1 + 1, (await client.Ask<ToC_lounge>(new ToS_lounge())).mailCount);
     }
 
     [Fact]

@@ -164,11 +164,11 @@ public sealed class PopupMailBoxList : Popup
         obj_GiftTableShadow.Active = Mails.Count > 0;
     }
 
-    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now, and which potions and items were taken. The gift for an ad comes again and again: that is no news.</summary>
+    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now, and which potions and items were taken.</summary>
     static void CountNew()
     {
         var lobby = UIManager.instance;
-        lobby.newGiftCount = Mails.Count(static mail => mail.Kind != MAIL_TYPE.MT_AD);
+        lobby.newGiftCount = Mails.Count;
         lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART).Sum(static mail => mail.attachCount);
         lobby.isHeartInGiftbox = lobby.heartCountInGiftBox > 0;
         EpisodeManager.SetMailBoxBadge();

@@ -24,7 +24,8 @@ public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
 
         Host.Press("BTN_Reward");
         Host.Until(() => Host.Shows("PopupCommonReward"));
-        Assert.Equal((GoodsBadgeType.NONE, 1), (List.obj_BadgeSetEffect.type, UIManager.instance.newGiftCount));
+        // The mailbox has the gift of an ad as well.
+        Assert.Equal((GoodsBadgeType.NONE, 2), (List.obj_BadgeSetEffect.type, UIManager.instance.newGiftCount));
         Host.Find<PopupCommonReward>().Clicked_Close();
         Host.Advance(1);
         Assert.Equal("23h 59m", Host.Text("TXT_Time"));
@@ -36,7 +37,7 @@ public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
         Host.Advance(2);
         Host.Press("BTN_AllReward");
         Host.Until(static () => Message.IsOpen);
-        Assert.Equal((false, 2), (List.list_Collection[Gang].IsReady, UIManager.instance.newGiftCount));
+        Assert.Equal((false, 3), (List.list_Collection[Gang].IsReady, UIManager.instance.newGiftCount));
     }
 
     [Theory]

@@ -45,9 +45,9 @@ public sealed class MailboxTests : PlayedTests
         Host.Press("BTN_Close");
         Assert.False(Host.Shows("PopupMailBoxList"));
 
-        // The lobby knows of it.
+        // The lobby knows of it, and that the ad's gift still waits.
         var badges = Host.Find<MenuBadges>();
-        Assert.Equal((GoodsBadgeType.NONE, "x2"), (badges.obj_MailBoxNew.type, badges.obj_charEventBadge.Object.GetBelow<ZNLabel>()!.Printed));
+        Assert.Equal((GoodsBadgeType.NEW, "x2"), (badges.obj_MailBoxNew.type, badges.obj_charEventBadge.Object.GetBelow<ZNLabel>()!.Printed));
     }
 
     [Fact]
@@ -71,7 +71,7 @@ public sealed class MailboxTests : PlayedTests
         Host.Pause(TimeSpan.FromDays(31));
         Host.Advance(2);
         Assert.Equal(["Ad"], Rows());
-        Assert.Equal((0, 0), (UIManager.instance.newGiftCount, UIManager.instance.heartCountInGiftBox));
+        Assert.Equal((1, 0), (UIManager.instance.newGiftCount, UIManager.instance.heartCountInGiftBox));
     }
 
     [Fact]
