@@ -4,14 +4,11 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>A gift for each day on which the player comes. The day that has just been reached is ticked off before its gift shows. With the gift the calendar closes.</summary>
+/// <summary>A gift for each day on which the player comes. The day that has just been reached is ticked off before its gift shows. Then there is time to read what the next days bring.</summary>
 public sealed class PopupAttendance : Popup
 {
     const int datMaxCount = 7;
-    const float CheckDelaySeconds = 0.5f, CheckSeconds = 0.6f;
-
-    /// <summary>On the first day there is time to read what the next ones bring.</summary>
-    const float FirstLookSeconds = 4;
+    const float CheckDelaySeconds = 0.5f, CheckSeconds = 0.6f, ReadSeconds = 4;
 
     public SceneObject obj_Timer, obj_Day7Complete;
     public ZNLabel txt_Title, txt_TitleShadow, txt_Desc, txt_Deco, txt_Day7;
@@ -79,8 +76,7 @@ public sealed class PopupAttendance : Popup
         }
         PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
         yield return PopupCommonReward.Read;
-        if (day == 1)
-            yield return Wait.Seconds(FirstLookSeconds);
+        yield return Wait.Seconds(ReadSeconds);
         Clicked_Close();
     }
 }
