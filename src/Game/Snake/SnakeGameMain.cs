@@ -46,9 +46,8 @@ public sealed class SnakeGameMain : Component
         Press(dir);
     }
 
-    /// <summary>Nobody is asked to pay for a run that has brought nothing.</summary>
     public void Clicked_OuchClose() =>
-        SetState(run.Medals > 0 && miniGameContinueCount < MasterData.instance.Settings.Value("MG_CONTINUE_COUNT") ? SnakeGameState.CONTINUE_UI : SnakeGameState.CHANCE_UI);
+        SetState(SnakeContinueUI.CanOffer(run.Medals, miniGameContinueCount) ? SnakeGameState.CONTINUE_UI : SnakeGameState.CHANCE_UI);
 
     /// <summary>The server has let the run go on.</summary>
     public void Continue(int continueCnt)

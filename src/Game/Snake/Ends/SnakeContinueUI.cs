@@ -10,7 +10,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
     const string Ad = "AD_MG_CONTINUE";
     const float Side = 105, ButtonHeight = -250, BadgeHeight = -330, BadgeSway = 4;
 
-    public ZNLabel m_continueRubyLabel;
+    public ZNLabel m_continueRubyLabel, m_descLabel;
     public AdButton m_adBtn;
     public ZNButton m_continueBtn;
     public SnakeHintBadge m_adBadgeObj;
@@ -20,16 +20,22 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
 
     SnakeGameMain Main => Object.GetAbove<SnakeGameMain>()!;
 
+    static bool HasAd => MasterData.instance.Settings.Value("MG_CONTINUE_TYPE") != 1;
+
+    /// <summary>Nobody is asked to pay for a run that has brought nothing: that one goes on for an ad, if there is one now.</summary>
+    public static bool CanOffer(int score, int continues) =>
+        continues < MasterData.instance.Settings.Value("MG_CONTINUE_COUNT") && (score > 0 || HasAd && SnakeState.Current.AdSeconds(Ad) <= 0);
+
     /// <param name="continues">How often the run has gone on already.</param>
     public void Init(int score, int bestScore, int continues)
     {
-        var settings = MasterData.instance.Settings;
         m_doubleMedalBuffBadgeObj.Active = SnakeState.Current.b_miniGameMedalBuff;
-        m_continueRuby = settings.Numbered("MG_CONTINUE_COST_", continues + 1).CostCount;
+        m_continueRuby = MasterData.instance.Settings.Numbered("MG_CONTINUE_COST_", continues + 1).CostCount;
         m_continueRubyLabel.SetLiteral($"{m_continueRuby}");
         m_adBadgeObj.Show(SnakeHint.For(score));
         InitScore(score, bestScore, isRecord: score > bestScore);
-        Place(hasAd: settings.Value("MG_CONTINUE_TYPE") != 1);
+        m_descLabel.Object.Active = score > 0;
+        Place(HasAd, isSold: score > 0);
     }
 
     public void Clicked_Continue()
@@ -51,13 +57,16 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
             Main.Continue(reply.continueCnt);
         });
 
-    /// <summary>Without an ad the other button stands in the middle.</summary>
-    void Place(bool hasAd)
+    /// <summary>A button without the other one stands in the middle.</summary>
+    void Place(bool hasAd, bool isSold)
     {
+        var side = hasAd && isSold ? Side : 0;
         m_adBtn.Object.Active = hasAd;
-        m_continueBtn.Object.Position = new(hasAd ? Side : 0, ButtonHeight);
+        m_continueBtn.Object.Active = isSold;
+        m_adBtn.Object.Position = new(-side, ButtonHeight);
+        m_continueBtn.Object.Position = new(side, ButtonHeight);
         var badge = m_adBadgeObj.Get<PositionTween>()!;
-        badge.To = new Vector2(hasAd ? -Side : 0, BadgeHeight);
+        badge.To = new Vector2(-side, BadgeHeight);
         badge.From = badge.To - new Vector2(0, BadgeSway);
     }
 }
