@@ -38,9 +38,9 @@ public class SnakeTests
     [InlineData("U", "D", "U")]
     [InlineData("U", "L", "LL")]
     [InlineData("U", "LR", "RR")]
-    [InlineData("U", "LD", "LDD")]
-    [InlineData("U", "LU", "LUU")]
-    [InlineData("U", "LURULURU", "LUU")]
+    [InlineData("U", "LD", "LL")]
+    [InlineData("U", "LU", "UU")]
+    [InlineData("U", "LURULURU", "UU")]
     [InlineData("", "D", "DD")]
     [InlineData("", "UD", "DD")]
     public void PressesBecomeSteps(string moving, string pressed, string steps)
