@@ -150,7 +150,10 @@ public sealed class PopupSpinEvent : Popup
         for (var i = 0; i < results.Count && slots.Count > 0; i++)
         {
             var slot = slots[(first + i) % slots.Count];
-            GOHelper.SetRewardIcon(results[i].Find("Present/Present (1)")!.Get<SpriteView>()!, slot.rewardType, slot.rewardCode);
+            var picture = results[i].Find("Present/Present (1)")!.Get<SpriteView>()!;
+            GOHelper.SetRewardIcon(picture, slot.rewardType, slot.rewardCode);
+            if (picture.Atlas?.Find(slot.icon) != null)
+                picture.SpriteName = slot.icon;
             results[i].Find("Label")!.Get<ZNLabel>()!.SetLiteral(GOHelper.GetRewardCnt(slot.rewardType, slot.rewardCode, slot.rewardCount));
         }
     }
