@@ -45,6 +45,15 @@ public class PacketTests
         Assert.DoesNotContain("null", written);
     }
 
+    /// <summary>Not every client and server knows both places.</summary>
+    [Fact]
+    public void AFriendWhoWasWonIsFoundInEitherPlace()
+    {
+        var sent = Encoding.UTF8.GetString(PacketJson.Write(new ToC_cheeruprivalgift { reward = new() { friend = new() { charCode = "C_QY01_003" } } }));
+        Assert.Contains("\"myBuddy\":{\"charCode\":\"C_QY01_003\"", sent);
+        Assert.Equal("C_QY01_003", PacketJson.Read<ToC_cheeruprivalgift>(Encoding.UTF8.GetBytes(sent.Replace("friend", "unknown"))).reward!.friend!.charCode);
+    }
+
     [Fact]
     public void ASignatureCoversBodyAndTime()
     {

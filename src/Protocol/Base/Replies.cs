@@ -39,3 +39,14 @@ public class ToC_UBase : ToC_Base
     /// <summary>Filled by the client: when the reply arrived.</summary>
     [JsonIgnore] public long packetTime;
 }
+
+/// <summary>Every reply with a gift of an event. A friend who was won stands in it twice, so that clients and servers that know only one of the places find him.</summary>
+public abstract class ToC_Gift : ToC_UBase, IJsonOnSerializing, IJsonOnDeserialized
+{
+    public EventReward? reward;
+    public CharacterData? myBuddy;
+
+    void IJsonOnSerializing.OnSerializing() => myBuddy ??= reward?.friend;
+
+    void IJsonOnDeserialized.OnDeserialized() => reward?.friend ??= myBuddy;
+}

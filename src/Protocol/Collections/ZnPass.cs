@@ -27,10 +27,9 @@ public class ToS_znpassrewardlevel : ToS_UBase
     public int znpassType, znpassLevel;
 }
 
-public class ToC_znpassrewardlevel : ToC_UBase
+public class ToC_znpassrewardlevel : ToC_Gift
 {
     public int znpassType, znpassLevel;
-    public EventReward? reward;
 }
 
 /// <summary>Buys the premium pass.</summary>

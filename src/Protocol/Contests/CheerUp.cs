@@ -36,10 +36,9 @@ public class ToC_cheerupbuddy : ToC_UBase
 /// <summary>Takes the gift for passing the rival.</summary>
 public class ToS_cheeruprivalgift : ToS_UBase;
 
-public class ToC_cheeruprivalgift : ToC_UBase
+public class ToC_cheeruprivalgift : ToC_Gift
 {
     public int rival;
-    public EventReward? reward;
 }
 
 /// <summary>Takes a gift for collected masks.</summary>
@@ -51,13 +50,12 @@ public class ToS_cheerupmaskgift : ToS_UBase
     public string giftCode = "";
 }
 
-public class ToC_cheerupmaskgift : ToC_UBase
+public class ToC_cheerupmaskgift : ToC_Gift
 {
     public int mask, maskGiftCount;
     public long maskGiftTime;
     public int maskSpecialCount;
     public bool maskSpecialRewarded;
-    public EventReward? reward;
 }
 
 /// <summary>Reports a step of the cheer-up tutorial.</summary>

@@ -21,10 +21,9 @@ public class ToS_minigameexchange : ToS_UBase
     public int giftid;
 }
 
-public class ToC_minigameexchange : ToC_UBase
+public class ToC_minigameexchange : ToC_Gift
 {
     public int nowMedal;
-    public EventReward? reward;
     public MiniGameGift? gift;
 }
 

@@ -90,9 +90,11 @@ public static class PacketJson
 
     static void StampArrival(JsonTypeInfo type)
     {
+        var own = type.OnDeserialized;
         if ((type.Type.GetField("packetTime") ?? type.Type.GetField("updTime") ?? type.Type.GetField("updtime")) is { } stamp && stamp.FieldType == typeof(long))
             type.OnDeserialized = record =>
             {
+                own?.Invoke(record);
                 if (arrival != 0)
                     stamp.SetValue(record, arrival);
             };
