@@ -14,7 +14,8 @@ static class CheerUp
     {
         var run = player.MustKnowCheerUp();
         var state = player.Get<CheerUpState>(run.Id);
-        state.HasJoined = true;
+        // Who has too few friends yet is invited once there are enough.
+        state.HasJoined |= player.Characters.Owned.Count >= CheerUpState.Rounds;
         var isSetFinished = state.Played.Count == CheerUpState.Rounds;
         if (isSetFinished)
         {
