@@ -6,6 +6,7 @@ static class ArtContent
     public static void AddTo(BuildSteps steps)
     {
         SpriteAtlases.AddTo(steps);
+        AppIcon.AddTo(steps);
         FigureCutter.AddTo(steps);
         EffectPieces.AddTo(steps);
         Copies.AddTo(steps);

@@ -96,6 +96,14 @@ sealed class PixelPicture : IDisposable
         return file!.ToArray();
     }
 
+    /// <summary>A picture file that every system can read.</summary>
+    public byte[] ToPng()
+    {
+        Canvas.Flush();
+        using var file = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return file.ToArray();
+    }
+
     public void Dispose()
     {
         Canvas.Dispose();
