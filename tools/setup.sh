@@ -21,9 +21,11 @@ need_packages() {
 }
 
 need_dotnet() {
-    command -v dotnet >/dev/null && return
-    say "The .NET 10 SDK is missing: see https://dotnet.microsoft.com/download"
-    exit 1
+    command -v dotnet >/dev/null || { say "The .NET 10 SDK is missing: see https://dotnet.microsoft.com/download"; exit 1; }
+    # It needs libssl3, which this package brings along under any name that it has in a release.
+    if command -v dpkg-query >/dev/null; then
+        need_packages openssl
+    fi
 }
 
 # build CONFIGURATION PROJECT: builds a project if its code has changed since the last time, and the content if its sources have.
