@@ -11,7 +11,7 @@ static class EarlierStore
         alter table documents add column hash blob;
         insert into documents select 0, name, cast(cast(player as text) as blob), null from claims;
         insert into documents select player, 'reply ' || hex(request), reply, null from replies;
-        insert into documents select 0, 'last player', cast(cast(max(player) as text) as blob), null from claims where name like 'guest %' having max(player) is not null;
+        insert or ignore into documents select 0, 'last player', cast(cast(max(player) as text) as blob), null from claims where name like 'guest %' having max(player) is not null;
         update documents set hash = hash_of(player, name, json);
         drop table claims;
         drop table replies;
