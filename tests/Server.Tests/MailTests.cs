@@ -48,6 +48,20 @@ public sealed class MailTests : IDisposable
         Assert.NotEqual(0, await client.Refusal(new ToS_decoticketgacha { mailId = ticket }));
     }
 
+    /// <summary>Single hearts are used up first, then the shortest time in which none are needed.</summary>
+    [Fact]
+    public async Task WhatLiesInTheMailboxPaysAStart()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        foreach (var (type, code) in new[] { ("HEART_FREE", "HEART_2H"), ("HEART_FREE", "HEART_30M"), ("HEART", "HEART") })
+            game.Server.Mail(client.UserId, type, code, 1);
+        var start = new ToS_stagestart { stage = 50, charCode = "C_QZ01_001", useGiftHeart = 1 };
+        Assert.Equal(0, (await client.Ask<ToC_stagestart>(start)).infHeartTime);
+        Assert.Equal(1800, (await client.Ask<ToC_stagestart>(start)).infHeartTime);
+        Assert.Equal("HEART_2H", (await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!.Single().attachCode);
+    }
+
     [Fact]
     public async Task WhoeverHasAllDecorationsGetsPointsForATicket()
     {

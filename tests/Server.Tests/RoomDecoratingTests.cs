@@ -85,6 +85,8 @@ public sealed class RoomDecoratingTests : IDisposable
     {
         var client = await game.LogIn();
         game.Server.Give(client.UserId, "DECO_ITEM", decoration, 1);
+        foreach (var friend in new[] { "C_QJ01_001", "C_QW01_001" })
+            game.Server.Give(client.UserId, "CHAR", friend, 1);
         var putUp = new ToS_roomdecochange { roomId = number, areaId = area, decoCode = decoration };
         game.Edit(client.UserId, "Progress", json => json.Replace("\"Highest\":1,", $"\"Highest\":{lastStage},"));
         Assert.Equal((number - 1, 30000), (await Rooms(), await client.Refusal(putUp)));
@@ -92,6 +94,8 @@ public sealed class RoomDecoratingTests : IDisposable
         await client.Ask<ToC_stageresult>(new ToS_stageresult { missionFlag = 1 });
         Assert.Equal(number, await Rooms());
         await client.Ask<ToC_roomdecochange>(putUp);
+        // Somebody waits there.
+        Assert.Contains((await client.Ask<ToC_lounge>(new ToS_lounge())).roomList![^1].areaList!, static home => home.decoCode.StartsWith("C_"));
 
         async Task<int> Rooms() => (await client.Ask<ToC_lounge>(new ToS_lounge())).roomList!.Count;
     }

@@ -60,6 +60,21 @@ public sealed class StoreTests : IDisposable
         }
     }
 
+    [Fact]
+    public void WhatIsRightInOneOfTwoDamagedFilesIsLeft()
+    {
+        using (var store = new Store(Database))
+            Fill(store, "after");
+        foreach (var (file, document) in new[] { (Database, "document 7"), (Database + ".copy", "document 9") })
+        {
+            var content = File.ReadAllBytes(file);
+            content[content.AsSpan().LastIndexOf(Encoding.UTF8.GetBytes(document)) + document.Length + 1] ^= 1;
+            File.WriteAllBytes(file, content);
+        }
+        using var saved = new Store(Database);
+        Assert.True(IsWhole(saved));
+    }
+
     Dictionary<string, byte[]> FilesOfAKilledServer()
     {
         using var store = new Store(Database);
