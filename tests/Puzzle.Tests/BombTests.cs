@@ -19,6 +19,7 @@ public class BombTests
         var stage = Drawn.Stage($"h = {bomb}\nmap\n{Full}");
         SetOff(stage, (2, 2));
         Assert.Equal(left, Drawn.Blocks(stage));
+        Assert.Equal(bomb is "bomb" or "super-bomb" ? 1 : 0, stage.statistics.CollectBlackRedBomb);
     }
 
     /// <summary>A bomb that was hit goes off in the next blast. A cell goes off once, however many bombs reach it.</summary>

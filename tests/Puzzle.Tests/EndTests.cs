@@ -2,7 +2,7 @@ namespace Zuno.Puzzle;
 
 public class EndTests
 {
-    /// <summary>Every turn left drops a bomb, which scores; without a turn limit there is none to pay.</summary>
+    /// <summary>Every turn left drops a bomb on a block, which scores; without a turn limit there is none to pay.</summary>
     [Theory]
     [InlineData("turns 6", 6, 1200)]
     [InlineData("turns 0", 0, 0)]
@@ -12,6 +12,7 @@ public class EndTests
         // The row that wins gives its turn back.
         var stage = Won($"{turns}\ngoal blocks 4\nfirst I2\nmap\n....\n....\nW...\nm...\nWW..", INGAME_EVENT_TYPE.NONE, view);
         Assert.Equal((bombs, bombs), (view.Bombs, stage.statistics.SendRemainTurnCount));
+        Assert.All(view.Landings, static at => Assert.Equal(0, at.X));
         Assert.Equal(bombs > 0 ? 0 : IngameDefines.INFINITE_TURN + 1, stage.statistics.RemainTurnCount);
         var row = 40 + 20 + (bombs > 0 ? 110 : 0);
         // The character adds ten percent to all that.
@@ -124,18 +125,20 @@ public class EndTests
 
     sealed class Ends : IStageView
     {
-        public int Bombs { get; private set; }
+        public int Bombs => Landings.Count;
         public int Flights { get; private set; }
         public int Reports { get; private set; }
         public bool Offers { get; set; }
 
         public List<GameState> States { get; } = [];
 
+        public List<CellPos> Landings { get; } = [];
+
         void ITurnView.StateChanged(GameState state) => States.Add(state);
 
         void ITurnView.MissionGained(EN_DOL kind, CellPos from) => Flights++;
 
-        void IBonusView.BonusBombLands(CellPos at) => Bombs++;
+        void IBonusView.BonusBombLands(CellPos at) => Landings.Add(at);
 
         void IBonusView.PlayEnded() => Reports++;
 

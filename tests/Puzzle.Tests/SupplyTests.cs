@@ -45,6 +45,10 @@ public class SupplyTests
         stage.Clock.Pass(0.15);
         Assert.Equal(2, Drawn.Blocks(stage).Count(block => block == 'D'));
         Assert.Equal(3, stage.board.getTile(0, stage.board.validBtm)!.generatorStat);
+        // Then it rests.
+        stage.Clock.Start(generators.processGeneration());
+        stage.Clock.Pass(2);
+        Assert.Equal(2, Drawn.Blocks(stage).Count(block => block == 'D'));
     }
 
     /// <summary>Triggers fill their free cell after every burst; what falls out of it lands with the next pulses.</summary>

@@ -63,7 +63,7 @@ public sealed class StampBookTests : PlayedTests
             Host.Advance(10);
         }
         game.EnterLobby();
-        Host.Press("StempEventBtn");
+        PopupStampEvent.Ask();
         Host.Until(() => Host.Shows(nameof(PopupStampReward)));
         Assert.Equal(12 + 3 + 1, Host.Find<PopupStampReward>().tb_Rewards.cellCount);
         game.Press(nameof(PopupStampReward), "BTN_Close");
