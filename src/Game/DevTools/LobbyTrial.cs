@@ -8,6 +8,8 @@ public static class LobbyTrial
     /// <summary>Some greetings lead on to a scene of their own: then it comes back.</summary>
     public static IEnumerator<Wait> Enter()
     {
+        if (GlobalDataManager.UserData.userID < 0)
+            throw new InvalidOperationException("nobody is logged in; 'guest' does that");
         do
         {
             SceneManager.instance.ChangeScene("Episode");
