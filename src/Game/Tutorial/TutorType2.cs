@@ -64,7 +64,7 @@ public sealed class TutorType2 : Popup
             EndLesson();
     }
 
-    public void onPopupOpen()
+    public override void onPopupOpen(object? openParam)
     {
         HoldBackKey();
         // A tap on what stands out leads on too.

@@ -24,7 +24,7 @@ public sealed class PopupTestMap : Popup
     /// <summary>Without its ending; null while the files show.</summary>
     string? selectFilename;
 
-    public void onPopupOpen() => refreshPanel(null);
+    public override void onPopupOpen(object? openParam) => refreshPanel(null);
 
     /// <summary>Back to the files, and from there out.</summary>
     public void onCloseBtn()

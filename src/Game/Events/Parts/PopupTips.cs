@@ -8,7 +8,7 @@ public abstract class PopupTips(string keys) : Popup
 {
     public UITableView m_tips;
 
-    public void onPopupOpen()
+    public override void onPopupOpen(object? openParam)
     {
         m_tips.SetCellCount(TipRow.Count(keys));
         m_tips.SetFocusCellItemIndex(0);

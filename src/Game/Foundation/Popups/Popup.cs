@@ -5,8 +5,7 @@ namespace Zuno.Game;
 
 /// <summary>What screens that open over others have in common. The locks that one holds are released when it closes, at the latest.
 /// A closed popup is kept and used again, with the values of its fields: <c>Init(…)</c> sets everything that it shows.
-/// One that needs a reply first has a <c>static void Ask()</c> that asks the server, opens it and calls <c>Init</c>.
-/// <c>onPopupOpen(argument)</c> is called on it, if it has that.</summary>
+/// One that needs a reply first has a <c>static void Ask()</c> that asks the server, opens it and calls <c>Init</c>.</summary>
 public abstract class Popup : Component
 {
     readonly InputGuard ownBackKey = new();
@@ -15,6 +14,12 @@ public abstract class Popup : Component
 
     /// <summary>The usual handler of the close button.</summary>
     public virtual void Clicked_Close() => Close();
+
+    /// <summary>It has just come onto the stack, before <c>Init</c>.</summary>
+    /// <param name="openParam">What <see cref="PopupManager.Open(string, object?)"/> was given for it.</param>
+    public virtual void onPopupOpen(object? openParam)
+    {
+    }
 
     /// <summary>It has just gone from the stack, whoever closed it.</summary>
     public virtual void onPopupClose(bool byBackKey)

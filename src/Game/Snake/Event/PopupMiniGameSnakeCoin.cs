@@ -14,7 +14,7 @@ public sealed class PopupMiniGameSnakeCoin : Popup
 
     public void Init(Action closed) => this.closed = closed;
 
-    public void onPopupOpen()
+    public override void onPopupOpen(object? openParam)
     {
         closed = null;
         m_adCoinLabel.SetLiteral($"{MasterData.instance.Settings["MG_GET_COIN_AD_COUNT"].CostCount}");

@@ -42,7 +42,7 @@ public sealed class PopupTutorialPlay : Popup
             isEnded = true;
     }
 
-    public void onPopupOpen()
+    public override void onPopupOpen(object? openParam)
     {
         lostAt = "";
         Clear();
