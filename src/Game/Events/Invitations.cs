@@ -3,7 +3,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>One event a day invites the player, each run of it once. The others wait at their buttons.</summary>
+/// <summary>One event a day invites the player, each run of it once. The others wait at their buttons, and so do those that end within a day.</summary>
 static class Invitations
 {
     const int DaySeconds = 86_400;
@@ -13,10 +13,11 @@ static class Invitations
     {
         var (preferences, now) = (World.Current.Services.Preferences, World.Current.Time.UnixNow);
         var asked = GlobalDataManager.UserData.KeyOf("Invited" + row.Key);
-        if (NoticeDays.IsToday(NoticeDays.Invitation) || now < preferences.GetInt(asked))
+        var left = (row.Record.Running as Timed)?.SecondsLeft ?? DaySeconds;
+        if (left < DaySeconds || NoticeDays.IsToday(NoticeDays.Invitation) || now < preferences.GetInt(asked))
             return false;
         NoticeDays.SetToday(NoticeDays.Invitation);
-        preferences.SetInt(asked, (int)(now + ((row.Record.Running as Timed)?.SecondsLeft ?? DaySeconds)));
+        preferences.SetInt(asked, (int)(now + left));
         return true;
     }
 }

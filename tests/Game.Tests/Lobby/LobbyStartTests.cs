@@ -22,7 +22,7 @@ public sealed class LobbyStartTests : ScriptedGame
         reply.maxStage = 21;
         reply.massMessage = [new() { msgInput = "Hello {0}" }];
         reply.quest = new() { normalRewards = [new() { rewardType = "COIN", rewardCount = 5 }] };
-        reply.azitEvent = new() { newParticipation = true, rankReward = new() { rewardType = "RUBY", rewardCount = 1 } };
+        reply.azitEvent = new() { newParticipation = true, rmnTime = 99_999, rankReward = new() { rewardType = "RUBY", rewardCount = 1 } };
         reply.cheerupEvent = new() { type = "new", rankReward = [new() { rewardType = "COIN", rewardCount = 1 }], rankGroup = 3, rankOrder = 12 };
         reply.newBannerFlag = 1;
         reply.sysBannerEvents = [4, 9];
@@ -180,11 +180,16 @@ public sealed class LobbyStartTests : ScriptedGame
         Server.Reply("znpassscene", new ToC_znpassscene { znpassRemainTime = 9_999 });
         GoOn(from: 4);
         Enter();
+        // A quest has filled a level, too: the pass is wanted, but opens once.
+        Host.Until(static () => EpisodeManager.Find<LobbyPopups>() != null);
+        LobbyPopups.LeadTo("EV_ZNPASS");
         Host.Until(() => Host.Shows("PopupZnPass"));
         Host.Advance(1);
         PopupManager.instance.Close<PopupZnPass>();
         Leave(stage: 5);
         Open();
+        Host.Advance(1);
+        Assert.False(Host.Shows("PopupZnPass"));
     }
 
     /// <summary>What a play left is answered in the lobby behind it or not at all.</summary>
@@ -196,7 +201,7 @@ public sealed class LobbyStartTests : ScriptedGame
     {
         Register("EV_AZIT", leaves: true);
         var reply = Reply;
-        reply.azitEvent = new() { newParticipation = isInvited };
+        reply.azitEvent = new() { newParticipation = isInvited, rmnTime = 99_999 };
         reply.seasonEvent = new() { eventCode = "EV_SEASON_01", rmnTime = 100 };
         Server.Reply("lounge", reply);
         GoOn(from: 1, key);

@@ -251,9 +251,17 @@ public sealed class LobbyPopups : Component
     {
         var goOn = FromHere();
         if (row is { Enter: not null, IsRunning: true })
-            row.Greet(row, new(ReleaseLobby, Closed, Failed: () => OnceBack(() => goOn(next)), Play: Play.Event == row.Key ? Play : null));
+            row.Greet(row, new(Opened, Closed, Failed: () => OnceBack(() => goOn(next)), Play: Play.Event == row.Key ? Play : null));
         else
             goOn(next);
+
+        void Opened()
+        {
+            ReleaseLobby();
+            // It may have been wanted, too.
+            if (wanted == row.Key)
+                wanted = "";
+        }
 
         // While the lobby is held, there was nothing to see.
         void Closed(bool left)
