@@ -135,7 +135,7 @@ public sealed class PopupTutorialPlay : Popup
             yield break;
         }
         own?.Active = true;
-        m_dimmedObj.Active = true;
+        m_dimmedObj.Active = !step.IsLight;
         if (own != null && own.GetBelow<Button>() == null)
         {
             yield return Wait.Run(Open());

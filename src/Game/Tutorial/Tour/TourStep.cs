@@ -21,6 +21,9 @@ sealed record TourStep(string Scene, string? Control = null)
     /// <summary>The height of the speech, where the best place isn't free of what is to be seen.</summary>
     public float? SpeechHeight { get; init; }
 
+    /// <summary>The friend speaks of what is all around: nothing gets dark.</summary>
+    public bool IsLight { get; init; }
+
     /// <summary>Something is under way that brings the control.</summary>
     public Func<bool> IsBusy { get; init; } = static () => false;
 

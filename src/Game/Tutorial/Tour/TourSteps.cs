@@ -54,7 +54,8 @@ static class TourSteps
         ["TUTO_ROOM"] = new(TourStep.Room),
         ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
         ["TUTO_ROOM_04"] = new(TourStep.Room, "PopupRoomBuyDeco TB_Deco") { IsChosen = static cell => cell.Get<RoomBuyDecoItem>() is { m_ownObj.Active: true } },
-        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply"),
+        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply") { IsLight = true },
+        ["TUTO_ROOM_06"] = new(TourStep.Room) { IsLight = true },
         ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close") { LeadsTo = TourStep.Lobby },
     };
 
