@@ -55,7 +55,10 @@ public sealed class RoomPages : Component, IDragTarget
         m_roomSlider.Object.Active = count > 1;
         m_roomSlider.Steps = LastPage;
         if (Preferences.GetInt(CountKey, count) < count)
+        {
             m_roomPage = LastPage;
+            m_roomItemList[LastPage].speech.Welcome();
+        }
         Preferences.SetInt(CountKey, count);
         scrollViewBodyTr.Position = new(0, -m_roomSizeHeight * m_roomPage);
         SetRoomPosition();

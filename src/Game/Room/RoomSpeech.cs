@@ -18,7 +18,7 @@ public sealed class RoomSpeech : Component
 
     public ZNLabel txt_Text;
 
-    bool speaks, isBare;
+    bool speaks, isBare, isNew;
 
     public void InitSpeech(RoomItem room, IReadOnlyList<DBRoomAreaData> areas)
     {
@@ -36,6 +36,13 @@ public sealed class RoomSpeech : Component
         Say();
     }
 
+    /// <summary>The player sees this room for the first time.</summary>
+    public void Welcome()
+    {
+        speaks = isNew = true;
+        Say();
+    }
+
     /// <summary>Friends in other rooms are quiet: their bubbles would reach into this one.</summary>
     public void ShowIn(bool shownRoom) => Object.Active = speaks && shownRoom;
 
@@ -50,7 +57,7 @@ public sealed class RoomSpeech : Component
         }
     }
 
-    void Say() => txt_Text.SetKey($"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
+    void Say() => txt_Text.SetKey(isNew ? "ROOM_SPEECH_NEW" : $"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
 
     void Place(Vector2 at)
     {

@@ -31,6 +31,7 @@ public class LayoutTests
         ("ingame/FailUI", "TXT_HelpItemDesc", "^ITEM_RESULT_.*_DESC$"),
         ("lobby/BubbleManager", "TXT_Normal", "^(TALK|GO|STAGE_RWD)_([A-Z]+_)?[QZ][A-Z]_[0-9]+$"),
         ("lobby/BubbleManager", "TXT_Reward", "^GIFT_([A-Z]+_)?[QZ][A-Z]_[0-9]+$"),
+        ("room/RoomItem", "TXT_Text", "^ROOM_SPEECH_"),
         ("scene/CheerUp", "TXT_Speech", "^CU_SPEECH_(WIN|DRAW|FAIL)_"),
         ("scene/Snake", "TXT_Ouch", "^MG_SPEECH_FAIL_"),
         ("popup/PopupMiniGameSnakeEvent", "TXT_EventDesc", "^MG_SPEECH_(RANK|GET|GIFT)_"),

@@ -13,6 +13,7 @@ public sealed class RoomPagesTests : ScriptedGame
         Enter(rooms: 2);
         Enter(rooms: 3);
         Assert.Equal(2, Page);
+        Assert.Contains("another", Host.Find<RoomSpeech>().txt_Text.Printed);
         Swipe(-400);
         Assert.Equal(2, Page);
         Swipe(200);
