@@ -50,6 +50,19 @@ public class GimmickTests
     }
 
     [Fact]
+    public void ABlackHoleWaitsForWhatFalls()
+    {
+        var stage = Drawn.Played("h = black-hole 1\nfirst I2\nmap\n.....\n.....\n.....\nhQ...");
+        stage.countdowns.CountDown([]);
+        Drawn.Trace(stage, (3, 0), (4, 0));
+        stage.Clock.Pass(0.9);
+        Assert.Equal(".....\n.....\n...QQ\nkQ...", Drawn.Blocks(stage));
+        Drawn.Rest(stage);
+        stage.Clock.Pass(1);
+        Assert.Equal(".....\n.....\n.....\nk..QQ", Drawn.Blocks(stage));
+    }
+
+    [Fact]
     public void DamagedMetalHealsAfterThreeTurns()
     {
         var stage = Drawn.Stage("map\nQr.");

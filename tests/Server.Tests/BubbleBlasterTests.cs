@@ -54,6 +54,11 @@ public sealed class BubbleBlasterTests : IDisposable
         game.Server.OpenEvent("EV_GUN_02");
         game.Server.Enrich(client.UserId);
         await Look(client);
+        // More blasters wait in a stage that stays until it is won.
+        HashSet<int> stages = [];
+        for (var look = 0; look < 5; look++)
+            stages.Add((await client.Ask<ToC_qygunstageinfo>(new ToS_qygunstageinfo { eventType = Event })).realStage);
+        Assert.InRange(Assert.Single(stages), 1, 50);
         HashSet<string> hit = [];
         for (var round = 0; round < 80; round++)
         {
