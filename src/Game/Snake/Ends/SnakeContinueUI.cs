@@ -9,6 +9,8 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
 {
     const string Ad = "AD_MG_CONTINUE";
     const float Side = 105, ButtonHeight = -250, BadgeHeight = -330, BadgeSway = 4;
+    /// <summary>Above the line that says what becomes of the medals.</summary>
+    const float CountHeight = 26;
 
     public ZNLabel m_continueRubyLabel, m_descLabel;
     public AdButton m_adBtn;
@@ -35,6 +37,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
         m_adBadgeObj.Show(SnakeHint.For(score));
         InitScore(score, bestScore, isRecord: score > bestScore);
         m_descLabel.Object.Active = score > 0;
+        m_medalCountLabel.Object.Position = m_medalCountLabel.Object.Position with { Y = score > 0 ? CountHeight : 0 };
         Place(HasAd, isSold: score > 0);
     }
 
