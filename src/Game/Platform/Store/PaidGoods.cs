@@ -1,3 +1,4 @@
+using System.Text.Json;
 using System.Text.Json.Nodes;
 using Zuno.Protocol;
 
@@ -55,15 +56,17 @@ static class PaidGoods
     /// <summary>The descriptions of products in some receipts are long and of no use to the server.</summary>
     static string WithoutTexts(string receipt)
     {
-        JsonObject json;
+        JsonObject? json = null;
         try
         {
-            json = JsonNode.Parse(receipt)!.AsObject();
+            json = JsonNode.Parse(receipt) as JsonObject;
         }
-        catch (Exception damage) when (damage is System.Text.Json.JsonException or InvalidOperationException or NullReferenceException)
+        catch (JsonException)
         {
-            return receipt;
+            // It was damaged on the disk.
         }
+        if (json == null)
+            return receipt;
         foreach (var name in json.Select(static member => member.Key).Where(static name => name.Contains("title") || name.Contains("description")).ToArray())
             json.Remove(name);
         return json.ToJsonString();
