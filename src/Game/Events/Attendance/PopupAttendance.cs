@@ -76,7 +76,8 @@ public sealed class PopupAttendance : Popup
         }
         PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
         yield return PopupCommonReward.Read;
-        yield return Wait.Seconds(ReadSeconds);
+        if (day < datMaxCount)
+            yield return Wait.Seconds(ReadSeconds);
         Clicked_Close();
     }
 }
