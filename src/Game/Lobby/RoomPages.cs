@@ -4,7 +4,7 @@ using Zuno.Engine;
 namespace Zuno.Game;
 
 /// <summary>The player's house in the lobby: its rooms lie above each other, and one shows at a time. A swipe, the wheel or the slider leads to another.</summary>
-public sealed class RoomPages : Component, IDragTarget
+public sealed class RoomPages : Component, IDragTarget, ILobbyPart
 {
     const float GardenHeight = 224;
     const float m_roomSizeHeight = 753;
@@ -24,6 +24,8 @@ public sealed class RoomPages : Component, IDragTarget
     float startHeight;
     float moved;
     bool dragged;
+    /// <summary>The last room has just been built.</summary>
+    bool hasNewRoom;
 
     int LastPage => m_roomItemList.Count - 1;
 
@@ -57,11 +59,17 @@ public sealed class RoomPages : Component, IDragTarget
         if (Preferences.GetInt(CountKey, count) < count)
         {
             m_roomPage = LastPage;
-            m_roomItemList[LastPage].speech.Welcome();
+            hasNewRoom = true;
         }
         Preferences.SetInt(CountKey, count);
         scrollViewBodyTr.Position = new(0, -m_roomSizeHeight * m_roomPage);
         SetRoomPosition();
+    }
+
+    public void Opened()
+    {
+        if (OnceOnly.Take(ref hasNewRoom))
+            m_roomItemList[LastPage].speech.Welcome();
     }
 
     /// <summary>Moves the house so that the present page shows.</summary>

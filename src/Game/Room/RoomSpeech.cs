@@ -36,11 +36,13 @@ public sealed class RoomSpeech : Component
         Say();
     }
 
-    /// <summary>The player sees this room for the first time.</summary>
+    /// <summary>The player sees this room for the first time, and hears of it before anything else.</summary>
     public void Welcome()
     {
         speaks = isNew = true;
         Say();
+        Object.Active = true;
+        this.Get<SpeaksInTurn>()!.SpeakNow();
     }
 
     /// <summary>Friends in other rooms are quiet: their bubbles would reach into this one.</summary>

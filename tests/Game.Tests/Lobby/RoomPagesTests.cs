@@ -13,7 +13,8 @@ public sealed class RoomPagesTests : ScriptedGame
         Enter(rooms: 2);
         Enter(rooms: 3);
         Assert.Equal(2, Page);
-        Assert.Contains("another", Host.Find<RoomSpeech>().txt_Text.Printed);
+        Host.Advance(1);
+        Assert.Equal((true, 1f), (Host.Find<RoomSpeech>().txt_Text.Printed.Contains("another"), Host.Find<RoomSpeech>().Object.Alpha));
         Swipe(-400);
         Assert.Equal(2, Page);
         Swipe(200);

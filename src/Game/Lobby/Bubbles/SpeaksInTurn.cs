@@ -9,6 +9,17 @@ public sealed class SpeaksInTurn : Component
 
     Turns voices = null!;
 
+    /// <summary>Nobody interrupts it.</summary>
+    bool isFirst;
+
+    /// <summary>Has the word at once, until its time is over.</summary>
+    public void SpeakNow()
+    {
+        voices.End(this);
+        isFirst = true;
+        voices.Begin(this);
+    }
+
     protected override void OnShown()
     {
         Object.Alpha = 0;
@@ -36,6 +47,11 @@ public sealed class SpeaksInTurn : Component
 
         public void Begin(SpeaksInTurn voice)
         {
+            if (!voice.isFirst && waiting is [{ isFirst: true }, ..])
+            {
+                waiting.Insert(1, voice);
+                return;
+            }
             waiting.Insert(0, voice);
             end = World.Time.Now + SpeechSeconds;
         }
@@ -49,6 +65,7 @@ public sealed class SpeaksInTurn : Component
             if (now >= end)
             {
                 end = now + SpeechSeconds;
+                waiting[0].isFirst = false;
                 waiting.Add(waiting[0]);
                 waiting.RemoveAt(0);
             }
