@@ -9,9 +9,12 @@ public sealed class PopupNotice : Popup
     /// <summary>In the place of a notice's id: the list of all.</summary>
     public const int All = -1;
 
+    /// <summary>They leave room for a friend below.</summary>
+    const int FewNotices = 2;
+
     public SceneObject obj_NoticeList, obj_NoticeDetail;
     public UITableView obj_TableView;
-    public SceneObject obj_TableViewShadow, obj_TodayCheck, btn_Back, obj_Timer;
+    public SceneObject obj_TableViewShadow, obj_Company, obj_TodayCheck, btn_Back, obj_Timer;
     public SpriteView img_Detail;
     public ZNLabel txt_Timer;
     public NoticePackage package;
@@ -92,6 +95,7 @@ public sealed class PopupNotice : Popup
                 shown = Lobby.list_Banner.Count;
                 obj_TableView.SetCellCount(shown);
                 obj_TableViewShadow.Active = shown > 0;
+                obj_Company.Active = shown is > 0 and <= FewNotices;
             }
             yield return Wait.Seconds(1);
         }

@@ -40,7 +40,7 @@ public sealed class PassGauge : Component
         {
             if (this.Alive() && Object.ActiveInHierarchy)
                 StartRoutine(CorSetZnPointGauge(level, point, points.rewardCount));
-        }, FlightDelaySeconds);
+        }, FlightDelaySeconds, goal: Object);
         // Who has filled the whole pass isn't led there.
         return pass.levelReward && level < pass.znpassLevel && pass.znpassLevel <= highest;
     }

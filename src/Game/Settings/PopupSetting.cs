@@ -12,7 +12,7 @@ public sealed class PopupSetting : Popup
     public SceneObject obj_Game, obj_Support;
     public Toggle btn_Bgm, btn_Sfx, btn_Resolution, btn_Battery;
     public SceneObject obj_Push, obj_PushHeart, obj_PushCollection, obj_PushEvent;
-    public SceneObject obj_Guest, obj_Google, obj_Facebook, obj_Wexa;
+    public SceneObject obj_Guest, obj_Google, obj_Facebook, obj_Wexa, obj_Friend;
     public SceneObject btn_Coupon, btn_Invite;
     public ZNLabel txt_Google, txt_Facebook, txt_Wexa;
     public ZNLabel txt_LoginReward, txt_GameId, txt_Version, txt_Update;
@@ -144,6 +144,8 @@ public sealed class PopupSetting : Popup
         obj_Google.Active = login == LOGINTYPE.GPGS;
         obj_Facebook.Active = login == LOGINTYPE.FACEBOOK;
         obj_Wexa.Active = login == LOGINTYPE.WEXA;
+        // There he holds the sign.
+        obj_Friend.Active = !obj_Wexa.Active;
         var name = UIManager.instance.list_SNSFriendInfo.Find(static friend => friend.snsId == GlobalDataManager.UserData.userSnsID)?.name ?? "";
         foreach (var label in new[] { txt_Google, txt_Facebook, txt_Wexa })
             label.SetLiteral(name);

@@ -15,6 +15,7 @@ public sealed class TitleLogin : Component
     public SceneObject obj_Others;
     public SceneObject btn_TryAgain;
     public SceneObject btn_ResetUserData;
+    public ZNLabel txt_ResetUserData;
 
     bool b_SocialLogIn;
     bool failed;
@@ -55,6 +56,7 @@ public sealed class TitleLogin : Component
         obj_LoginBtns.Active = !isLinked;
         obj_Others.Active = CanLeaveGuest;
         btn_ResetUserData.Active = isLinked || remembered == LOGINTYPE.GUEST && refused;
+        txt_ResetUserData.SetKey(isLinked ? "TITLE_LEAVE" : "TITLE_RESET");
         btn_ResetUserData.Position = new(0, !isLinked && obj_Others.Active ? AboveLogin : BelowLogin);
     }
 

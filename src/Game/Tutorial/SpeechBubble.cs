@@ -2,15 +2,15 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>What friends say in bubbles: letter by letter, in a bubble as high as its text. Soon a word beside it tells that a tap leads on.</summary>
+/// <summary>What friends say in bubbles: letter by letter, in a bubble as high as its text. Soon a sign on its edge tells that a tap leads on.</summary>
 /// <param name="owner">Runs the steps.</param>
-/// <param name="next">The word that leads on.</param>
+/// <param name="next">That sign.</param>
 sealed class SpeechBubble(Component owner, SceneObject next)
 {
     const float NextSeconds = 0.7f;
     const int Edges = 40;
     const float TextDrop = 28;
-    const float NextInset = 20, NextRise = 20;
+    const float NextInset = 39, NextRise = -6;
 
     readonly Typewriter typewriter = new(owner);
     Routine? invitation;
@@ -21,7 +21,7 @@ sealed class SpeechBubble(Component owner, SceneObject next)
     public void Finish() => typewriter.Finish();
 
     /// <param name="bubble">A picture that stands on its lower edge, with the label "text" in it.</param>
-    /// <param name="isLeft">The friend stands on the left, the word that leads on then on the right.</param>
+    /// <param name="isLeft">The friend stands on the left, the sign then on the right.</param>
     /// <param name="isLeadingOn">A tap leads on.</param>
     public void Write(string text, SceneObject bubble, bool isLeft, bool isLeadingOn = true)
     {
@@ -36,10 +36,7 @@ sealed class SpeechBubble(Component owner, SceneObject next)
             return;
         next.SetParent(bubble);
         var edge = background.Size.X / 2 - NextInset;
-        next.Position = new(isLeft ? edge : -edge, background.Size.Y + NextRise);
-        var word = next.GetBelow<ZNLabel>()!;
-        word.Pivot = new(isLeft ? 1 : 0, 0.5f);
-        word.Align = isLeft ? TextAlign.Right : TextAlign.Left;
+        next.Position = new(isLeft ? edge : -edge, NextRise);
         owner.Restart(ref invitation, showNext());
     }
 

@@ -76,6 +76,14 @@ public sealed class CommonRewardTests : IDisposable
         Host.Until(() => Gauge().Level == "Lv.5");
         Host.Advance(3);
         Assert.StartsWith("10/", Gauge().Points);
+
+        // Those that are still on their way go with the gauge.
+        Host.Press("BTN_OK");
+        Show("ZNPOINT", isBooked: true, count: 30);
+        Host.Until(() => Host.Find<FlyingIcon>().Object.Children.Any(static icon => icon.GetBelow<ZNLabel>() != null));
+        Host.Press("BTN_OK");
+        Host.Step(2);
+        Assert.DoesNotContain(Host.Find<FlyingIcon>().Object.Children, static icon => icon.GetBelow<ZNLabel>() != null);
     }
 
     (string Level, string Points) Gauge() => (Host.Text("TXT_Level"), Host.Find<PassGauge>().txt_Count.Printed);

@@ -12,6 +12,9 @@ public sealed class TeamBattleRewardItem : Component
     public SpriteView m_itemSprite, m_charSprite;
     public SceneObject m_itemObj, m_charObj;
 
+    /// <summary>Behind the number of the first places, in rows that can show any place.</summary>
+    public SpriteView? img_Medal;
+
     public void SetReward(DBMiniGameRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
 
     public void SetReward(TeamBattleRankRewardData row) => SetReward(row.rank, row.stringkey, row.rate, row.rewardtype, row.rewardcode, row.rewardcount);
@@ -24,10 +27,14 @@ public sealed class TeamBattleRewardItem : Component
     /// <param name="stringkey">Names the places from the fourth on, or the rate.</param>
     public void SetReward(int rank, string stringkey, int rate, string rewardtype, string rewardcode, int rewardcount)
     {
-        if (rank is >= 1 and <= OwnPlaces)
+        var isOwn = rank is >= 1 and <= OwnPlaces;
+        if (isOwn)
             m_rewardLabel.SetLiteral($"{rank}");
         else
             m_rewardLabel.SetKey(stringkey, rank <= 0 ? rate : rank);
+        img_Medal?.Object.Active = isOwn;
+        if (isOwn)
+            img_Medal?.SpriteName = TeamBattleMedal.GetRankBgName(rank);
         m_rewardValueLabel.SetLiteral(GOHelper.GetRewardCnt(rewardtype, rewardcode, rewardcount));
         var isCharacter = rewardtype == "CHAR";
         m_itemObj.Active = !isCharacter;

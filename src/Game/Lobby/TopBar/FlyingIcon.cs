@@ -19,8 +19,9 @@ public sealed class FlyingIcon : Component
 
     /// <param name="start">Both places are on the screen.</param>
     /// <param name="end">Without one, only the burst at the start shows.</param>
-    public void ShowIcon(string type, Vector2 start, Vector2? end, Action? endCallBack, float delay) =>
-        StartRoutine(CorShowFlyingIcon(type, start, end, () => endCallBack?.Invoke(), delay));
+    /// <param name="goal">What the icon flies to, if that may close meanwhile. The icon goes with it.</param>
+    public void ShowIcon(string type, Vector2 start, Vector2? end, Action? endCallBack, float delay, SceneObject? goal = null) =>
+        StartRoutine(CorShowFlyingIcon(type, start, end, () => endCallBack?.Invoke(), delay, () => goal is null or { Destroyed: false, ActiveInHierarchy: true }));
 
     protected override void OnHidden()
     {
@@ -38,24 +39,31 @@ public sealed class FlyingIcon : Component
         });
     }
 
-    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2? end, Action landed, float delay)
+    IEnumerator<Wait> CorShowFlyingIcon(string type, Vector2 start, Vector2? end, Action landed, float delay, Func<bool> isAwaited)
     {
         landings.Add(landed);
         if (type.StartsWith("HEART", StringComparison.Ordinal))
             type = "HEART";
         yield return Wait.Seconds(delay);
-        Burst(StartEffect, start);
-        SoundManager.instance.PlaySound(type.ToLowerInvariant() + "_buy");
-        if (end is { } place)
-        {
-            var icon = CreateIcon(type);
-            icon.WorldPosition = start;
-            yield return icon.MoveAlong(Way(icon.Position, place - start), type == "ZNPOINT" ? PointSeconds : Seconds).With(Ease.InCubic);
-            icon.Destroy();
-            Burst(EndEffect, place);
-        }
+        if (isAwaited())
+            yield return Wait.Run(Fly(type, start, end, isAwaited));
         landings.Remove(landed);
         landed();
+    }
+
+    IEnumerator<Wait> Fly(string type, Vector2 start, Vector2? end, Func<bool> isAwaited)
+    {
+        Burst(StartEffect, start);
+        SoundManager.instance.PlaySound(type.ToLowerInvariant() + "_buy");
+        if (end is not { } place)
+            yield break;
+        var icon = CreateIcon(type);
+        icon.WorldPosition = start;
+        var way = icon.MoveAlong(Way(icon.Position, place - start), type == "ZNPOINT" ? PointSeconds : Seconds).With(Ease.InCubic);
+        yield return Wait.Until(() => !way.Running || !isAwaited());
+        icon.Destroy();
+        if (isAwaited())
+            Burst(EndEffect, place);
     }
 
     /// <summary>Bows upwards and to the middle of the screen.</summary>

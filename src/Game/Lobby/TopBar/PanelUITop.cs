@@ -186,10 +186,11 @@ public sealed class PanelUITop : Component
     }
 
     /// <summary>Flies points of the pass between two places on the screen.</summary>
-    public void ShowFlyingIconZnPoint(string type, Vector2 start, Vector2 end, Action? endCallBack = null, float delay = 0)
+    /// <param name="goal">What stands at the end and may close meanwhile.</param>
+    public void ShowFlyingIconZnPoint(string type, Vector2 start, Vector2 end, Action? endCallBack = null, float delay = 0, SceneObject? goal = null)
     {
         if (Object.ActiveInHierarchy && type == "ZNPOINT")
-            obj_FlyingIcon.ShowIcon(type, start, end, endCallBack, delay);
+            obj_FlyingIcon.ShowIcon(type, start, end, endCallBack, delay, goal);
     }
 
     public void SetFlyingIconAmethystCount(int count) => obj_FlyingIcon.SetCount("AMETHYST", count);

@@ -8,7 +8,8 @@ namespace Zuno.Game;
 public sealed class SnakeContinueUI : SnakeScoreScreen
 {
     const string Ad = "AD_MG_CONTINUE";
-    const float Side = 105, ButtonHeight = -250, BadgeHeight = -330, BadgeSway = 4;
+    const float Side = 105, ButtonHeight = -250, BadgeSide = 72, BadgeHeight = -142, BadgeSway = 4;
+    const float BelowHint = 44, WithoutHint = 80;
     /// <summary>Above the line that says what becomes of the medals.</summary>
     const float CountHeight = 26;
 
@@ -16,7 +17,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
     public AdButton m_adBtn;
     public ZNButton m_continueBtn;
     public SnakeHintBadge m_adBadgeObj;
-    public SceneObject m_doubleMedalBuffBadgeObj;
+    public SceneObject m_doubleMedalBuffBadgeObj, obj_Buttons;
 
     int m_continueRuby;
 
@@ -34,7 +35,9 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
         m_doubleMedalBuffBadgeObj.Active = SnakeState.Current.b_miniGameMedalBuff;
         m_continueRuby = MasterData.instance.Settings.Numbered("MG_CONTINUE_COST_", continues + 1).CostCount;
         m_continueRubyLabel.SetLiteral($"{m_continueRuby}");
-        m_adBadgeObj.Show(SnakeHint.For(score));
+        var hint = SnakeHint.For(score);
+        m_adBadgeObj.Show(hint);
+        obj_Buttons.Position = new(0, hint != null ? BelowHint : WithoutHint);
         InitScore(score, bestScore, isRecord: score > bestScore);
         m_descLabel.Object.Active = score > 0;
         m_medalCountLabel.Object.Position = m_medalCountLabel.Object.Position with { Y = score > 0 ? CountHeight : 0 };
@@ -69,7 +72,7 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
         m_adBtn.Object.Position = new(-side, ButtonHeight);
         m_continueBtn.Object.Position = new(side, ButtonHeight);
         var badge = m_adBadgeObj.Get<PositionTween>()!;
-        badge.To = new Vector2(-side, BadgeHeight);
+        badge.To = new Vector2(side == 0 ? 0 : -BadgeSide, BadgeHeight);
         badge.From = badge.To - new Vector2(0, BadgeSway);
     }
 }

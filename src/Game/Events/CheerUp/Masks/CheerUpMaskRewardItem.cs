@@ -7,13 +7,11 @@ public sealed class CheerUpMaskRewardItem : Component
 {
     public SpriteView m_gradeSprite, m_gradeShadow;
     public ZNLabel m_gradeLabel;
-    public SceneObject m_scrollView;
     public GridLayout m_rewardTable;
 
     /// <param name="gradeGroup">The league, from 1 for the masters.</param>
     public void Init(int gradeGroup)
     {
-        m_scrollView.Get<ScrollView>()!.ResetPosition();
         if (m_rewardTable.Object.Children.Count > 0)
             return;
         m_gradeLabel.SetKey($"CU_LEAGUE_GRADE_{gradeGroup:D2}");

@@ -10,7 +10,6 @@ public sealed class PopupCheerUpMaskReward : Popup
     public void Init()
     {
         HoldBackKey();
-        m_body.Get<ScrollView>()!.ResetPosition();
         var leagues = m_body.GetAllBelow<CheerUpMaskRewardItem>();
         for (var i = 0; i < leagues.Count; i++)
             leagues[i].Init(i + 1);
