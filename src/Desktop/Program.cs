@@ -83,6 +83,7 @@ void Connect(World world)
     home.LastPlayer = () => server.Result?.LastPlayer;
     home.ForgetLastPlayer = () => server.Result?.ForgetLastPlayer();
     ZNBuildHelper.buildType = options.Build;
+    ZNBuildHelper.isOtherServer = options.Gateway != null;
     var trial = world.State<StageTrial>();
     trial.ContentFolder = ContentFolder.Downloads;
     trial.OpenPlay = (user, mode, episode, record) => server.Result?.OpenPlay(user, Enum.Parse<PlayMode>(mode), episode, record);

@@ -14,7 +14,8 @@ static class GameLogin
         Request<ToC_guestlogin>(new ToS_guestlogin { mid = key }, reply =>
         {
             User.userSnsID = "";
-            AccountValues.Remember((UIManager.guestPrefsKey, reply.mid));
+            // A server may tell the key only once: then the one that was sent still counts.
+            AccountValues.Remember((UIManager.guestPrefsKey, string.IsNullOrEmpty(reply.mid) ? key : reply.mid));
             TakeRewards(reply.skillReward);
             done();
         }, failed);

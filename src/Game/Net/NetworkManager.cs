@@ -130,10 +130,21 @@ public sealed class NetworkManager : Singleton<NetworkManager>
         var outcome = job.TimedOut ? new(ErrorReason.timeout) : job.Result;
         if (IsOfOlderLogin(packet))
             onFailure?.Invoke();
-        else if (outcome.Reason == ErrorReason.noError)
-            Succeed(outcome, callback, args);
-        else
+        else if (outcome.Reason != ErrorReason.noError)
             Fail(new(packet, outcome, callback, onFailure, attempt));
+        else
+        {
+            try
+            {
+                Succeed(outcome, callback, args);
+            }
+            // A screen can't open without its main record. Our own server never leaves it out: there it would be a mistake of ours.
+            catch (Exception lack) when (ZNBuildHelper.isOtherServer)
+            {
+                Log.Warning($"The reply to {Packets.parsePacketName(packet)} lacks something: {lack.Message}");
+                Fail(new(packet, new(ErrorReason.packetParsingError), callback, onFailure, attempt));
+            }
+        }
     }
 
     /// <summary>Somebody has logged in since, perhaps another player, whom it doesn't concern.</summary>

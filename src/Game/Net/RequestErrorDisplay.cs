@@ -44,6 +44,9 @@ static class RequestErrorDisplay
         // Nobody is taken out of a stage for that, such as after the machine's sleep.
         if (failed is { IsSignOfLife: true } and ({ IsPassing: true } or { Reason: NetworkManager.ErrorReason.timeout }))
             return;
+        var mayPass = failed.IsPassing || failed.Reason == NetworkManager.ErrorReason.timeout;
+        if ((!mayPass || failed.Attempt >= Attempts) && (UnreportedPlay.Settles(failed) || Purchaser.instance.Settles(failed)))
+            return;
         switch (failed.Reason)
         {
             case NetworkManager.ErrorReason.timeout:
@@ -54,8 +57,6 @@ static class RequestErrorDisplay
                 break;
             case NetworkManager.ErrorReason.serverError when failed is { IsPassing: true, Request: ToS_UBase, Attempt: < Attempts }:
                 OfferRetry(failed, FailedRequest.ServerTrouble, failed.Error!.errMsg);
-                break;
-            case NetworkManager.ErrorReason.serverError when UnreportedPlay.Drops(failed):
                 break;
             case NetworkManager.ErrorReason.packetParsingError:
                 Show(TextOf(NetworkError, -3), BackToTitle);

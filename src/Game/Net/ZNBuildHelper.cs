@@ -14,6 +14,7 @@ public sealed class ZNBuildHelper
     string build = "REAL";
     bool highResolution = true;
     bool localAssets;
+    bool otherServer;
 
     static ZNBuildHelper Current => World.Current.State<ZNBuildHelper>();
 
@@ -27,6 +28,9 @@ public sealed class ZNBuildHelper
     public static ref string infoFilePath => ref Current.infoFile;
 
     public static ref string dataLoaderUrl => ref Current.dataLoader;
+
+    /// <summary>The player named a server, which may be another maker's.</summary>
+    public static ref bool isOtherServer => ref Current.otherServer;
 
     /// <summary>"REAL" for players; "DEV_ALPHA", "DEV_BETA" and "RC" write their log to the console.</summary>
     public static ref string buildType => ref Current.build;

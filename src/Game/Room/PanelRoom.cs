@@ -87,6 +87,8 @@ public sealed class PanelRoom : Singleton<PanelRoom>
         var rooms = reply.roomList ?? [];
         if ((rooms.Find(static room => room.roomId == GlobalDataManager.roomEditId) ?? rooms.FirstOrDefault()) is not { } room)
         {
+            // The tour would lead here again at once.
+            GlobalDataManager.tutorialPlayKey = "";
             SceneManager.instance.LeaveUnopened("Episode");
             return;
         }

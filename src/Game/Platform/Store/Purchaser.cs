@@ -164,6 +164,9 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
             World.Services.Preferences.SetInt(FailuresOf(paid), World.Services.Preferences.GetInt(FailuresOf(paid)) + 1);
     }
 
+    /// <summary>Whether goods that were paid for got no reply that can be read. They wait for the next time, which the player reads; nobody is kept out of the lobby.</summary>
+    internal bool Settles(FailedRequest failed) => failed.Error == null && delivering.ContainsKey(failed.Request);
+
     void OnFinishedPurchase(StoreTransaction paid)
     {
         unfinished.Remove(paid);

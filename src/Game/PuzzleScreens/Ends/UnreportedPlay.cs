@@ -45,12 +45,14 @@ static class UnreportedPlay
         yield return Wait.Until(() => isOver);
     }
 
-    /// <summary>Whether the server refused such a play. It was booked before, or its event is over: there is nothing to tell.</summary>
-    internal static bool Drops(FailedRequest failed)
+    /// <summary>Whether the failure of such a play is no matter of the player's. When it was refused, it was booked before, or its event is over.
+    /// One whose reply can't be read or never comes waits for the next time: it keeps nobody out of the lobby.</summary>
+    internal static bool Settles(FailedRequest failed)
     {
-        if (failed.Request != World.Current.State<Late>().Report || failed.IsPassing || failed.Error is not { errCode: >= FirstRefusal })
+        if (failed.Request != World.Current.State<Late>().Report || failed.Error is { errCode: < FirstRefusal })
             return false;
-        Forget();
+        if (failed is { IsPassing: false, Error: not null })
+            Forget();
         return true;
     }
 
