@@ -7,14 +7,19 @@ public static partial class GOHelper
 {
     const string FillSound = "game_EXP";
 
-    static readonly string[] fanfare = ["vc_ui_level_up", "buddy_lvup", "fanfare_levelup"];
+    static readonly string[] fanfare = ["buddy_lvup", "fanfare_levelup"];
 
     /// <summary>The level of a character as screens show it: the last one of the table for everything beyond.</summary>
     public static int GetShownLevel(int experience, int tier) =>
         MasterData.instance.getLevel(experience, tier) is >= 0 and var level ? level : MasterData.instance.charExpData[^1].lvl;
 
     /// <summary>The fanfare of a new level.</summary>
-    public static void PlayLevelUp() => Array.ForEach(fanfare, static clip => SoundManager.instance.PlaySound(clip));
+    /// <param name="hostDelay">Seconds in which the host still says something else.</param>
+    public static void PlayLevelUp(float hostDelay = 0)
+    {
+        SoundManager.instance.PlaySound("vc_ui_level_up", delay: hostDelay, allowOverlap: false);
+        Array.ForEach(fanfare, static clip => SoundManager.instance.PlaySound(clip));
+    }
 
     /// <summary>Fills the bar of a character through all levels that it rises.</summary>
     /// <param name="duration">Seconds of a whole bar.</param>

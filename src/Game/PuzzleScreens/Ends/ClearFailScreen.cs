@@ -14,10 +14,14 @@ public sealed class ClearFailScreen : Component
     const float BarDelaySeconds = 0.5f, BarSeconds = 0.6f, ClearMusicDelaySeconds = 2;
     const float FailDelaySeconds = 1.5f, NoSpaceDelaySeconds = 0.5f, FailSeconds = 4;
 
+    /// <summary>So long the host says that the stage is clear.</summary>
+    const float HostSeconds = 1.4f;
+
     const string Disbelief = "game_fail_zero";
 
     /// <summary>They end with the banner.</summary>
-    static readonly string[] sounds = [Disbelief, "fanfare_mission_clear", "game_mission_clear_firework", "fanfare_levelup", "buddy_lvup"];
+    static readonly string[] sounds =
+        [Disbelief, "fanfare_mission_clear", "vc_ui_mission_clear", "game_mission_clear_firework", "fanfare_levelup", "vc_ui_level_up", "buddy_lvup"];
 
     static readonly Vector2 characterPlace = new(0, -155);
 
@@ -165,15 +169,16 @@ public sealed class ClearFailScreen : Component
 
     IEnumerator<Wait> ExpBarAnimation(CharacterData buddy)
     {
+        var hostEnds = World.Time.Now + HostSeconds;
         yield return Wait.Seconds(BarDelaySeconds);
         var before = GOHelper.GetShownLevel(buddy.prevExp, buddy.tierNo);
         yield return Wait.Run(levelBar.Rise(buddy, level =>
         {
-            GOHelper.PlayLevelUp();
+            GOHelper.PlayLevelUp(hostDelay: (float)(hostEnds - World.Time.Now));
             eff_LvUp.Active = txt_LevelUpDesc.Object.Active = obj_ScoreUp.Active = true;
             txt_Before.SetLiteral(Bonus(buddy.tierNo, before));
             txt_After.SetLiteral(Bonus(buddy.tierNo, level));
-        }, guard: false));
+        }, guard: false, lvUpSound: false));
         ShowLimit(buddy, buddy.exp);
     }
 
