@@ -18,18 +18,7 @@ public sealed class PopupFriendRank : Popup
 
     static List<RankFriendData> Friends => UIManager.instance.list_FriendRanking;
 
-    /// <summary>Who asked for friends at the end of a play finds them in the scene that follows.</summary>
-    public static void AskIfWanted()
-    {
-        if (UIManager.instance.showFriendPopup)
-            Ask();
-    }
-
-    public static void Ask()
-    {
-        UIManager.instance.showFriendPopup = false;
-        Send<ToC_friendranking>(new ToS_friendranking(), static reply => PopupManager.instance.Open<PopupFriendRank>().Init(reply));
-    }
+    public static void Ask() => Send<ToC_friendranking>(new ToS_friendranking(), static reply => PopupManager.instance.Open<PopupFriendRank>().Init(reply));
 
     public void Init(ToC_friendranking reply)
     {

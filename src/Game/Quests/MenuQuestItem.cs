@@ -26,7 +26,6 @@ public sealed class MenuQuestItem : Component
     public void Init(PopupMenuQuestList popupMenuQuestList, DBQuestData dbData, NormalQuestData questData, int changeRuby)
     {
         (this.popupMenuQuestList, this.dbData, this.questData, this.changeRuby) = (popupMenuQuestList, dbData, questData, changeRuby);
-        UIManager.instance.isShowPopupPotionUseFromQuest = false;
         var isDone = questData.IsFinished;
         MenuQuests.Describe(txt_Desc, dbData, questData);
         new QuestGauge(bar_Quest, txt_Count).Show(questData.curValue, questData.maxValue, isDone);

@@ -25,11 +25,7 @@ static class DecorationEvents
     public static void Offer(DBRoomDecoData row)
     {
         if (IsRunning(row))
-            Message.Ask(() =>
-            {
-                UIManager.instance.openForceEvent = row.eventtype;
-                SceneManager.instance.ChangeScene("Episode");
-            }, "CONFIRM_GO_EVENT");
+            Message.Ask(() => SceneManager.instance.ChangeScene("Episode", new EnterEvent(row.eventtype)), "CONFIRM_GO_EVENT");
         else
             Message.Tell("ALERT_NOTYET_EVENT");
     }

@@ -97,7 +97,7 @@ public sealed class PanelRoom : Singleton<PanelRoom>
         m_roomItem.Init(room, isEpisodeScene: false);
         popups.cleanupGuardCount();
         SceneManager.instance.closeLoadingPopup();
-        var wantedArea = OnceOnly.Take(ref GlobalDataManager.roomBuyAreaId, "");
+        var wanted = Errand.Take<BuyDecoration>()?.Decoration;
         if (GuidedTour.IsOn)
         {
             ShowPackageBtn(false);
@@ -105,9 +105,10 @@ public sealed class PanelRoom : Singleton<PanelRoom>
         }
         else
         {
-            InitPackage(opens: wantedArea == "");
+            InitPackage(opens: wanted == null);
         }
-        m_roomItem.ShowRoomBuyDeco(wantedArea);
+        if (wanted != null)
+            m_roomItem.ShowRoomBuyDeco(wanted);
     }
 
     /// <summary>The first room that could have a package shows it at once.</summary>

@@ -25,12 +25,7 @@ public sealed class PopupRewardRoomPackage : RoomPackagePopup
     {
         if (m_packageData == null || AreasOf(m_packageData) is not { Count: > 0 } areas)
             return;
-        Send<ToC_roomdecoset>(new ToS_roomdecoset { roomId = Room, decoList = areas }, static reply =>
-        {
-            GlobalDataManager.roomEditId = reply.roomId;
-            GlobalDataManager.roomBuyAreaId = GlobalDataManager.roomBuyDecoCode = "";
-            SceneManager.instance.ChangeScene("Room");
-        });
+        Send<ToC_roomdecoset>(new ToS_roomdecoset { roomId = Room, decoList = areas }, static reply => RoomVisit.Go(reply.roomId));
     }
 
     public void Clicked_OK() => Close();

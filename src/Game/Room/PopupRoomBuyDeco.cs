@@ -32,12 +32,16 @@ public sealed class PopupRoomBuyDeco : Popup
         m_closeBtnObj.Active = false;
         m_tweenPos.Restart();
         Panel.PlayTweenPosition(isReverse: false);
-        var wanted = OnceOnly.Take(ref GlobalDataManager.roomBuyDecoCode, "");
-        var place = m_roomDecoList.FindIndex(row => row.decocode == wanted);
+    }
+
+    /// <summary>Shows a decoration in the list, and as if it stood in the room.</summary>
+    public void Choose(string decoCode)
+    {
+        var place = m_roomDecoList.FindIndex(row => row.decocode == decoCode);
         if (place < 0)
             return;
         m_itemTb.SetFocusCellItemIndex(place);
-        GetBuyDecoItem(wanted, out _)!.Clicked_Select();
+        GetBuyDecoItem(decoCode, out _)!.Clicked_Select();
     }
 
     /// <summary>The cell of a decoration and its index, if it has one by now.</summary>

@@ -65,7 +65,6 @@ public sealed class RoomHold : Component
             yield return Wait.NextFrame;
         }
         ResetEditBtnPress();
-        GlobalDataManager.roomEditId = Object.GetAbove<RoomItem>()!.m_roomData.roomId;
-        SceneManager.instance.ChangeScene("Room");
+        RoomVisit.Go(Object.GetAbove<RoomItem>()!.m_roomData.roomId);
     }
 }

@@ -96,8 +96,12 @@ public sealed class RoomItem : Component
             item.m_charObj.Active = isShow && item.IsChar;
     }
 
-    /// <summary>Opens the shop of an area, as its button does.</summary>
-    public void ShowRoomBuyDeco(string areaId) => m_decoItemDic.GetValueOrDefault(areaId)?.Clicked_Change();
+    /// <summary>Opens the shop in which a decoration is sold, as the button of its area does, and chooses it.</summary>
+    public void ShowRoomBuyDeco(DBRoomDecoData decoration)
+    {
+        m_decoItemDic.GetValueOrDefault(decoration.areaid)?.Clicked_Change();
+        PopupManager.instance.FindOpenPopup<PopupRoomBuyDeco>()?.Choose(decoration.decocode);
+    }
 
     /// <summary>What an area holds. Areas that the server didn't name are empty.</summary>
     internal AreaData AreaOf(DBRoomAreaData row)

@@ -24,6 +24,9 @@ public sealed class AfterPlay
     /// <summary>Has joined the player.</summary>
     public CharacterData? Friend { get; set; }
 
+    /// <summary>There were too few hearts for another one: the player wants to ask friends for some.</summary>
+    public bool AsksFriends { get; set; }
+
     public static AfterPlay Now => World.Current.State<AfterPlay>();
 
     /// <summary>A play has ended: the note of the one before gives way.</summary>

@@ -21,7 +21,6 @@ public static class GlobalDataManager
     public static ref string curSetId => ref Value("");
     /// <summary>The scene that is being loaded.</summary>
     public static ref string loadSceneName => ref Value("");
-    public static ref CharacterTableType charTabType => ref Value(CharacterTableType.MyBuddy);
 
     // The stage that is entered
     public static ref string episodeFilename => ref Value("Episode_JUN");
@@ -41,8 +40,6 @@ public static class GlobalDataManager
 
     // Rooms
     public static ref int roomEditId => ref Value(0);
-    public static ref string roomBuyAreaId => ref Value("");
-    public static ref string roomBuyDecoCode => ref Value("");
     public static ref List<RoomData>? roomList => ref Value<List<RoomData>?>(null);
 
     public static string tbEventCode => TeamBattleEvent.Record.Now?.eventCode ?? "";
@@ -81,14 +78,6 @@ public static class GlobalDataManager
     }
 
     public static void ClearQuestEventData() => QuestEventData.Clear();
-
-    /// <summary>A scene couldn't open: what it was to show first counts no more when the player comes there later.</summary>
-    internal static void DropNotes()
-    {
-        roomBuyAreaId = roomBuyDecoCode = "";
-        var lobby = UIManager.instance;
-        lobby.isGoCharacterCollect = lobby.isGoCharacterExp = lobby.isShowPopupPotionUseFromQuest = false;
-    }
 
     /// <summary>The value of this name in the running world; it begins with the given one.</summary>
     static ref T Value<T>(T first, [CallerMemberName] string name = "")

@@ -1,6 +1,6 @@
 namespace Zuno.Game;
 
-/// <summary>What counts once: a note that one screen leaves for the next, such as "open this next", or what runs when a popup has closed. Reading it uses it up.</summary>
+/// <summary>What counts once, such as what runs when a popup has closed. Reading it uses it up.</summary>
 static class OnceOnly
 {
     /// <param name="none">What stands there when there is no note.</param>

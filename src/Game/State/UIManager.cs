@@ -26,11 +26,7 @@ public sealed class UIManager : Singleton<UIManager>
     public LOGINTYPE loginType = LOGINTYPE.UNKNOWN;
     public bool b_TitleLogin;
     public bool b_FirstNoticePopup = true;
-    /// <summary>The event whose screen the lobby opens on arrival.</summary>
-    public string openForceEvent = "";
     public Localizer.Locale tempLocale;
-    public bool isGoCharacterCollect, isGoCharacterExp, isShowPopupPotionUseFromQuest;
-    public bool showFriendPopup;
     public string m_lobbyBgmCode = "";
     /// <summary>False while the lobby's request is being handled.</summary>
     public bool isEndLoungePacket = true;

@@ -18,7 +18,7 @@ public sealed class NextPlayerTests : PlayedTests
         // Services of the device
         "Analytics", "DelayCall", "HeartBeat", "Localizer", "LoggedErrors", "Logger", "NetworkManager", "Purchaser", "SoundManager", "ZNBuildHelper",
         // The scene, which ends with the login, and the rows of the events
-        "EffectSurroundings", "EpisodeManager+Place", "GameEvents", "GameManager+Running", "InterSceneData+Table", "MessageQueue", "PopupManager", "SceneManager", "TopBarAbove+Stack",
+        "EffectSurroundings", "EpisodeManager+Place", "GameEvents", "GameManager+Running", "MessageQueue", "PopupManager", "SceneManager", "TopBarAbove+Stack",
     ];
 
     [Fact]

@@ -17,8 +17,7 @@ public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
         game.Server.Give(User.userID, "EXP_POTION", "EXP_POTION_01", 2);
         game.Server.Give(User.userID, "EXP_POTION", "EXP_POTION_03", 60);
         game.Server.Give(User.userID, "COIN", "COIN", 10_000);
-        UIManager.instance.isGoCharacterExp = true;
-        game.GoTo("Character");
+        game.GoTo("Character", new GivePotions());
         Host.Until(() => Host.Shows("PopupPotionUse"));
         Host.Advance(1);
         var popup = Host.Find<PopupPotionUse>();

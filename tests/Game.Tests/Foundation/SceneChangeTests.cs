@@ -53,18 +53,18 @@ public sealed class SceneChangeTests : IDisposable
     }
 
     [Fact]
-    public void TheNextSceneAloneReadsWhatWasLeftForIt()
+    public void AnErrandIsDoneOnceAndEndsWithTheNextChange()
     {
-        object? read = null;
-        game.World.Scenes.Add("Room", () =>
-        {
-            read = InterSceneData.getData("room");
-            return new SceneObject("Room");
-        });
-        InterSceneData.addData("room", 3);
-        Scenes.ChangeScene("Room");
+        Scenes.ChangeScene("Episode", new EnterEvent("EV_WAVE"));
         Host.Step(2);
-        Assert.Equal((3, null), (read, InterSceneData.getData("room")));
+        Assert.Null(Errand.Take<GivePotions>());
+        Assert.Equal("EV_WAVE", Errand.Take<EnterEvent>()?.Key);
+        Assert.Null(Errand.Take<EnterEvent>());
+
+        Scenes.ChangeScene("Episode", new EnterEvent("EV_WAVE"));
+        Host.Step(2);
+        Scenes.ChangeScene("Ingame");
+        Assert.Null(Errand.Take<EnterEvent>());
     }
 
     [Fact]

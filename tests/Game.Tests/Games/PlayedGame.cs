@@ -56,9 +56,9 @@ public sealed class PlayedGame : IDisposable
     }
 
     /// <summary>Changes to a scene and waits until it has taken the loading screen away.</summary>
-    public void GoTo(string scene)
+    public void GoTo(string scene, Errand? errand = null)
     {
-        SceneManager.instance.ChangeScene(scene);
+        SceneManager.instance.ChangeScene(scene, errand);
         Host.Step(2);
         Host.Until(() => PopupManager.instance.loading == null);
     }

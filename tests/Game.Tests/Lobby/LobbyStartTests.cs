@@ -99,23 +99,22 @@ public sealed class LobbyStartTests : ScriptedGame
         lobby.list_Alarm = [new SnsRegReward { rewardType = "RUBY", rewardCount = 5 }, new SkillReward { charCode = "C_QZ01_001", itemCode = "IT_MINIHAM", itemCount = 2 }];
         lobby.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
         GoOn(from: 4);
-        lobby.openForceEvent = "EV_WAVE";
         Register("EV_WAVE", leaves: false);
         var reply = Reply;
         reply.maxStage = 19;
         reply.waveEvent = new() { rmnTime = 100 };
         reply.collectGimo = new() { gimo = new() { charCode = "C_QZ01_001", tierNo = 1 } };
         Server.Reply("lounge", reply);
-        Assert.Equal(["PopupSystem", "PopupSystem", "PopupReview", "PopupLeadLogin", "PopupGetCharacter", "PopupGacha", "PopupGameStart"], Visit());
+        Assert.Equal(["PopupSystem", "PopupSystem", "PopupReview", "PopupLeadLogin", "PopupGetCharacter", "PopupGacha", "PopupGameStart"], Visit(new EnterEvent("EV_WAVE")));
         Assert.Equal(["EV_WAVE"], shown);
         // After so many popups a player wants to play: the rest comes the next time.
         reply.collectGimo = null;
         Server.Reply("lounge", reply);
         Assert.Equal(["PopupPromotion"], Visit());
 
-        List<string> Visit()
+        List<string> Visit(Errand? errand = null)
         {
-            Enter();
+            Enter(errand);
             lobby.isEndLoungePacket = false;
             List<string> popups = [];
             while (true)
@@ -425,7 +424,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Press(Host.Find("PopupGameStart").FindBelow("BTN_Close")!);
     }
 
-    void Enter() => SceneManager.instance.ChangeScene("Episode");
+    void Enter(Errand? errand = null) => SceneManager.instance.ChangeScene("Episode", errand);
 
     void Open() => Host.Until(() => UIManager.instance.isEndLoungePacket && PopupManager.instance.loading == null);
 }

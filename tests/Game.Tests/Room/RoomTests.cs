@@ -97,8 +97,7 @@ public sealed class RoomTests : PlayedTests
     [Fact]
     public void AFriendMovesIn()
     {
-        GlobalDataManager.roomBuyAreaId = "10";
-        game.GoTo("Room");
+        game.GoTo("Room", new BuyDecoration(new() { areaid = "10" }));
         var neighbour = Held(11);
         Host.Press("BTN_Grade");
         var cells = Host.Find<UITableView>().GetCellList().ToList();

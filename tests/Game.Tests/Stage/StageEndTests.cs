@@ -134,6 +134,24 @@ public class StageEndTests
         play.ArrivesIn("Episode");
     }
 
+    /// <summary>Friends may send hearts to a player who has none for another try.</summary>
+    [Fact]
+    public void WhoAsksForFriendsAfterAStageFindsThemInTheLobby()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        play.Draw();
+        play.Press("Btn_Next");
+        UIManager.instance.maxStageInEpisode = 17;
+        TeamSlots.Set(2, GlobalDataManager.UserData.userCharCode);
+        play.Press("BTN_Retry");
+        play.Host.Until(() => play.Host.Shows(nameof(PopupGameStart)) && !PopupManager.instance.FrontGuard.Up);
+        (GlobalDataManager.UserData.userMaxStage, GlobalDataManager.UserData.userHeart) = (30, 0);
+        play.Press("BTN_Start");
+        play.Press("BTN_MoveFriend");
+        play.ArrivesIn("Episode");
+        play.Host.Until(() => play.Host.Shows(nameof(PopupFriendRank)));
+    }
+
     [Fact]
     public void ALostStageGoesOnForRubies()
     {

@@ -107,7 +107,7 @@ public sealed class PanelCharacterList : Component
 
     protected override void OnStarted()
     {
-        tableType = OnceOnly.Take(ref GlobalDataManager.charTabType);
+        tableType = Errand.Take<SeeCollection>() == null ? CharacterTableType.MyBuddy : CharacterTableType.BuddyList;
         SceneManager.instance.setLoadingPopupClose(static () =>
         {
             SoundManager.instance.importCharacterSceneSound();
@@ -148,11 +148,9 @@ public sealed class PanelCharacterList : Component
     /// <summary>Goes on to where a quest or a tutorial leads.</summary>
     void Follow()
     {
-        var lobby = UIManager.instance;
-        var wantsPotions = OnceOnly.Take(ref lobby.isGoCharacterExp) | OnceOnly.Take(ref lobby.isShowPopupPotionUseFromQuest);
-        if (OnceOnly.Take(ref lobby.isGoCharacterCollect))
+        if (Errand.Take<PressCollection>() != null)
             Clicked_TabBuddyList();
-        else if (wantsPotions)
+        if (Errand.Take<GivePotions>() != null)
             m_characterSlot.Find(static slot => slot.IsPlaying)?.Clicked_Potion();
         PopupTutorialPlay.StartTuto();
     }

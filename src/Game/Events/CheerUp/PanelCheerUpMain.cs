@@ -127,7 +127,8 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
             Message.Tell(Clicked_Close, "CU_ALERT_NEED_CHAR_10");
         else if (CheerSceneData.tutorial == 0 && SecondsLeft > 0)
             Guide();
-        PopupFriendRank.AskIfWanted();
+        if (AfterPlay.Take().AsksFriends)
+            PopupFriendRank.Ask();
     }
 
     void ShowTime()

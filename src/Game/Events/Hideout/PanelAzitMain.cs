@@ -168,7 +168,6 @@ public sealed class PanelAzitMain : Component
             Clicked_Start();
         if (isOver && play.Event != "")
             EventEnd.Stay(this);
-        PopupFriendRank.AskIfWanted();
     }
 
     IEnumerator<Wait> ShowLikes(int count)

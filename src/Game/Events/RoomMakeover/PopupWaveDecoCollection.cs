@@ -88,11 +88,7 @@ public sealed class PopupWaveDecoCollection : Popup
         });
     });
 
-    public void Clicked_GoCollection()
-    {
-        GlobalDataManager.charTabType = CharacterTableType.BuddyList;
-        SceneManager.instance.ChangeScene("Character");
-    }
+    public void Clicked_GoCollection() => SceneManager.instance.ChangeScene("Character", new SeeCollection());
 
     public void Clicked_LevelUp() => Clicked_GoCollection();
 

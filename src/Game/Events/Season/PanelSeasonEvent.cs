@@ -112,7 +112,8 @@ public sealed class PanelSeasonEvent : Component
         }
         if (play.GoesOn && curStage + 1 < SeasonState.StageCount)
             PopupSeasonEventStart.Open(curStage + 1);
-        PopupFriendRank.AskIfWanted();
+        if (play.AsksFriends)
+            PopupFriendRank.Ask();
     }
 
     /// <summary>The cuts of the season, numbered from 1 on.</summary>

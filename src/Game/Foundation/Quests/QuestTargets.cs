@@ -12,27 +12,11 @@ static class QuestTargets
         ["shop"] = static () => PopupMenuShop.sendMenuShop(),
         ["shop_heart"] = static () => Purse.OpenShop("HEART", returns: true),
         ["quest"] = static () => PopupMenuQuestList.sendMenuQuest(),
-        ["char"] = GoToCharacters,
-        ["exp_potion"] = static () =>
-        {
-            GoToCharacters();
-            UIManager.instance.isShowPopupPotionUseFromQuest = true;
-        },
-        ["exp"] = static () =>
-        {
-            GoToCharacters();
-            UIManager.instance.isGoCharacterExp = true;
-        },
-        ["char_collection"] = static () =>
-        {
-            GoToCharacters();
-            UIManager.instance.isGoCharacterCollect = true;
-        },
-        ["room"] = static () =>
-        {
-            GlobalDataManager.roomEditId = RoomPages.LastSeen + 1;
-            SceneManager.instance.ChangeScene("Room");
-        },
+        ["char"] = static () => GoToCharacters(null),
+        ["exp_potion"] = static () => GoToCharacters(new GivePotions()),
+        ["exp"] = static () => GoToCharacters(new GivePotions()),
+        ["char_collection"] = static () => GoToCharacters(new PressCollection()),
+        ["room"] = static () => RoomVisit.Go(RoomPages.LastSeen + 1),
         ["spinnibbet"] = static () =>
         {
             if (UIManager.instance.spinNibbetData != null)
@@ -43,5 +27,5 @@ static class QuestTargets
     /// <summary>An unknown type leads nowhere.</summary>
     public static void Go(string goType) => places.GetValueOrDefault(goType)?.Invoke();
 
-    static void GoToCharacters() => SceneManager.instance.ChangeScene("Character");
+    static void GoToCharacters(Errand? errand) => SceneManager.instance.ChangeScene("Character", errand);
 }

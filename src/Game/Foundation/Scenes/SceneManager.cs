@@ -11,6 +11,7 @@ public sealed class SceneManager : Singleton<SceneManager>
     InputGuard.Hold? backKey;
     Action? loadingPopupClose;
     SceneObject? appearing;
+    Errand? errand;
 
     /// <summary>From the start of a change until the new scene was loaded.</summary>
     public bool b_SceneLoading { get; private set; }
@@ -24,8 +25,13 @@ public sealed class SceneManager : Singleton<SceneManager>
     /// <summary>Raised in the first step of a change, with the scenes that are left and loaded.</summary>
     public event Action<string, string>? Leaving;
 
+    /// <param name="errand">What the player goes there for.</param>
     /// <param name="callback">Runs right after the new scene was loaded.</param>
-    public void ChangeScene(string sceneName, Action? callback = null) => StartRoutine(ChangeSceneCor(sceneName, callback));
+    public void ChangeScene(string sceneName, Errand? errand = null, Action? callback = null)
+    {
+        this.errand = errand;
+        StartRoutine(ChangeSceneCor(sceneName, callback));
+    }
 
     public IEnumerator<Wait> ChangeSceneCor(string sceneName, Action? callback = null)
     {
@@ -48,7 +54,6 @@ public sealed class SceneManager : Singleton<SceneManager>
         Load(sceneName);
         PopupManager.instance.Prepare<PopupSystem>();
         callback?.Invoke();
-        InterSceneData.clearTable();
         // What the old scene left is collected now, so that it doesn't interrupt the play.
         if (World.Drawing.IsWatched)
             GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
@@ -116,7 +121,6 @@ public sealed class SceneManager : Singleton<SceneManager>
     {
         // Whatever the scene held while it opened must not keep the player from the message.
         PopupManager.instance.FrontGuard.Clear();
-        GlobalDataManager.DropNotes();
         StartRoutine(LeaveUnopenedCor(World.Scenes.Root, sceneName));
     }
 
@@ -137,6 +141,14 @@ public sealed class SceneManager : Singleton<SceneManager>
     {
         World.Time.Scale = 1;
         SoundManager.instance.clearSound();
+    }
+
+    internal T? TakeErrand<T>() where T : Errand
+    {
+        if (errand is not T taken)
+            return null;
+        errand = null;
+        return taken;
     }
 
     void Leave(string from, string to)

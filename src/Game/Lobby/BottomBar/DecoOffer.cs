@@ -12,8 +12,7 @@ public sealed class DecoOffer : Component
     public SpriteView IMG_Deco;
 
     Routine? m_corBuyDeco;
-    int m_currentRoomId;
-    string m_currentAreaId = "", m_currentDecoCode = "";
+    DBRoomDecoData offered = new();
 
     public void Hide() => Object.Active = false;
 
@@ -21,28 +20,20 @@ public sealed class DecoOffer : Component
     {
         if (GlobalDataManager.roomList is not { } rooms || roomPage < 0 || roomPage >= rooms.Count)
             return;
-        m_currentRoomId = rooms[roomPage].roomId;
         var affordable = RoomOffers.Affordable(rooms[roomPage]);
         Object.Active = affordable.Count > 0;
         if (Object.Active)
             this.Restart(ref m_corBuyDeco, CorShowBuyDeco(affordable));
     }
 
-    public void Clicked_DecoIcon()
-    {
-        GlobalDataManager.roomEditId = m_currentRoomId;
-        GlobalDataManager.roomBuyAreaId = m_currentAreaId;
-        GlobalDataManager.roomBuyDecoCode = m_currentDecoCode;
-        SceneManager.instance.ChangeScene("Room");
-    }
+    public void Clicked_DecoIcon() => RoomVisit.Go(offered);
 
     IEnumerator<Wait> CorShowBuyDeco(List<DBRoomDecoData> affordable)
     {
         while (true)
         {
-            var decoration = affordable[World.LooksRandom.Next(affordable.Count)];
-            (m_currentAreaId, m_currentDecoCode) = (decoration.areaid, decoration.decocode);
-            UIManager.instance.GetRoomBundlePath(texture: false, decoration.decocode).Dress(IMG_Deco, "icon_" + decoration.decocode);
+            offered = affordable[World.LooksRandom.Next(affordable.Count)];
+            UIManager.instance.GetRoomBundlePath(texture: false, offered.decocode).Dress(IMG_Deco, "icon_" + offered.decocode);
             IMG_Deco.Object.Scale = new(IconScale);
             if (affordable.Count < 2)
                 yield break;

@@ -328,20 +328,20 @@ public sealed class LobbyPopups : Component
     void SetEpisodeOtherState()
     {
         ReleaseLobby();
+        var asksFriends = Play.AsksFriends;
         Play = new();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
-        PopupFriendRank.AskIfWanted();
+        if (asksFriends)
+            PopupFriendRank.Ask();
         EpisodeManager.pushBoard?.startOpen();
-        OpenForceEvent();
+        if (Errand.Take<EnterEvent>() is { } errand)
+            GameEvents.Current.Enter(errand.Key);
         if (OnceOnly.Take(ref wanted, "") is not "" and var key && !IsLate)
             GameEvents.Current.Enter(key);
         Lobby.isEndLoungePacket = true;
         PopupTutorialPlay.StartTuto();
     }
-
-    /// <summary>Does what the button of the wanted event does.</summary>
-    static void OpenForceEvent() => GameEvents.Current.Enter(OnceOnly.Take(ref Lobby.openForceEvent, ""));
 
     /// <summary>Opens a message that goes on with the next state when it has closed.</summary>
     /// <param name="ok">Runs in place of that when the player agrees.</param>

@@ -11,11 +11,8 @@ sealed record PushData(string? Icon, string Title, string Description, Action Go
     public string? RewardType { get; init; }
 
     /// <summary>A set of characters is complete.</summary>
-    public static PushData CollectChar(string collectionName) => new("icon_push_character", Text("PUSH_COLLECTION_TITLE", collectionName), Text("PUSH_COLLECTION_DESC"), static () =>
-    {
-        GlobalDataManager.charTabType = CharacterTableType.BuddyList;
-        SceneManager.instance.ChangeScene("Character");
-    }, static () => false);
+    public static PushData CollectChar(string collectionName) => new("icon_push_character", Text("PUSH_COLLECTION_TITLE", collectionName), Text("PUSH_COLLECTION_DESC"),
+        static () => SceneManager.instance.ChangeScene("Character", new SeeCollection()), static () => false);
 
     /// <summary>A mystery box can be opened.</summary>
     /// <param name="grade">From 0.</param>

@@ -204,7 +204,6 @@ public sealed class ClearUI : Component, IStagePart
     void GoToRoom(int roomId) => clicks.Answer(() =>
     {
         Lobby.isGameStartFromSpecialQuest = false;
-        GlobalDataManager.roomEditId = roomId;
-        SceneManager.instance.ChangeScene("Room");
+        RoomVisit.Go(roomId);
     });
 }

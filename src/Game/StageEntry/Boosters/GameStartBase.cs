@@ -52,8 +52,11 @@ public abstract class GameStartBase : Popup
     /// <summary>Leads to the shop, or to friends who may send some. Whoever asks them doesn't play now.</summary>
     protected void OfferHearts() => Purse.OfferMore("HEART", returns: true, askFriends: () =>
     {
+        // After a stage they show in the scene that comes next.
+        var isAfterPlay = SceneManager.instance.GetRunningSceneName() == "Ingame";
+        AfterPlay.Now.AsksFriends = isAfterPlay;
         Clicked_Close();
-        if (SceneManager.instance.GetRunningSceneName() == "Ingame")
+        if (isAfterPlay)
             return;
         PopupManager.instance.closeAllPopup();
         PopupFriendRank.Ask();

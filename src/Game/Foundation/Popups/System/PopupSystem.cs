@@ -176,11 +176,7 @@ public sealed class PopupSystem : Popup, IBackKey
         CloseThen(() => onClickedClose?.Invoke(Object));
     }
 
-    public void Clicked_Friend() => CloseThen(() =>
-    {
-        UIManager.instance.showFriendPopup = true;
-        onClickedMoveFriend?.Invoke(Object);
-    });
+    public void Clicked_Friend() => CloseThen(() => onClickedMoveFriend?.Invoke(Object));
 
     public void Clicked_ShowAd() => CloseThen(() => onClickedQuestChangeAd?.Invoke(Object));
 
