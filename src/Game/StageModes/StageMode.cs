@@ -119,23 +119,6 @@ public sealed record StageMode
     public int? MostContinues => Setting("CONTINUE_COUNT")?.Value;
 }
 
-/// <summary>A text of the string table with its arguments.</summary>
-public readonly record struct Caption(string Key, params object?[] Arguments)
-{
-    /// <summary>The key is the text itself.</summary>
-    public bool IsPlain { get; init; }
-
-    public static Caption Plain(string text) => new(text) { IsPlain = true };
-
-    public void Show(ZNLabel label)
-    {
-        if (IsPlain)
-            label.SetLiteral(Key);
-        else
-            label.SetKey(Key, Arguments);
-    }
-}
-
 /// <summary>The button that starts the same stage anew.</summary>
 public enum AgainButton { Offered, Grey, Hidden }
 
@@ -144,18 +127,3 @@ public enum Refusal { TryAgain, Message, SecondChance, None }
 
 /// <summary>What a won stage is marked with. Where nothing marks it, the clear screen tells no score either.</summary>
 public enum ClearMarks { Stars, Likes, None }
-
-/// <summary>Something that was won, with its name and picture.</summary>
-/// <param name="Skin">The event's own pictures; left out for one of the game's.</param>
-public sealed record Prize(string Name, int Count, string Picture, BundlePath Skin = default)
-{
-    public void Show(ZNLabel name, ZNLabel count, SpriteView picture)
-    {
-        name.SetKey(Name);
-        count.SetLiteral($"x{Count}");
-        if (Skin == default)
-            picture.Sprite = World.Current.Resources.FindSprite("uicommon", Picture);
-        else
-            Skin.Dress(picture, Picture);
-    }
-}
