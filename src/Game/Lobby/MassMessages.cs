@@ -67,11 +67,9 @@ public static class MassMessages
 
     static Wait ShowRewards(MassMessage message)
     {
-        var isKey = message.msgType == TextKey;
-        var decoration = message.rewards is [{ rewardType: "DECO_ITEM" } single] ? RoomVisit.To(single.rewardCode) : null;
-        PopupManager.instance.Open<PopupCommonReward>()
-            .Init(isKey ? message.msgKey : message.msgInput, message.msgParam, isKey, message.rewards, forceHideGiftBox: true, onDecoGo: decoration);
-        return PopupCommonReward.Read;
+        object?[] arguments = message.msgParam == null ? [] : [message.msgParam];
+        Rewards.ShowBooked(message.msgType == TextKey ? new(message.msgKey, arguments) : Caption.Plain(message.msgInput, arguments), message.rewards!);
+        return Rewards.Read;
     }
 
     static Wait ShowText(MassMessage message)

@@ -48,8 +48,7 @@ sealed class MailTickets(PopupMailBoxList mailbox)
             if (reply.decoCode == "")
                 Message.Received(new() { rewardType = "DECO", rewardCode = "DECO", rewardCount = User.userDeco - points }, "GIFTBOX_ALL_DECO", ATTACH_TYPE.AT_DECO);
             else
-                PopupManager.instance.Open<PopupCommonReward>().Init("DECO_ITEM_GET_NEW", null, true,
-                    new EventReward { rewardType = "DECO_ITEM", rewardCode = reply.decoCode, rewardCount = 1 }, forceHideGiftBox: true, onDecoGo: RoomVisit.To(reply.decoCode));
+                Rewards.ShowBooked("DECO_ITEM_GET_NEW", [new() { rewardType = "DECO_ITEM", rewardCode = reply.decoCode, rewardCount = 1 }]);
         });
     }
 

@@ -43,8 +43,9 @@ public sealed class PopupCoupon : Popup
             PopupManager.instance.Open<PopupRewardRoomPackage>().Init(room);
             return;
         }
-        var decoration = rewards.Find(static reward => reward.rewardType == "DECO_ITEM");
-        PopupManager.instance.Open<PopupCommonReward>().Init("SCE_OPTION_COUPON", null, true, rewards, onGiftBox: PopupManager.instance.closeAllPopup,
-            forceHideGiftBox: decoration != null, onDecoGo: decoration == null ? null : RoomVisit.To(decoration.rewardCode));
+        if (rewards.Exists(static reward => reward.rewardType == "DECO_ITEM"))
+            Rewards.ShowBooked("SCE_OPTION_COUPON", rewards);
+        else
+            Rewards.ShowMailed("SCE_OPTION_COUPON", rewards, leave: PopupManager.instance.closeAllPopup);
     }
 }

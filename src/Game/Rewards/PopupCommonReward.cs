@@ -5,8 +5,7 @@ using Zuno.Protocol;
 namespace Zuno.Game;
 
 /// <summary>Shows what the player got. Its button tells where that is: "OK" when it was booked at once, "OPEN MAIL" when it waits in the mailbox.
-/// <code>PopupManager.instance.Open&lt;PopupCommonReward&gt;().Init("AG_NM", null, true, rewards, forceHideGiftBox: true);</code>
-/// While it shows something, further rewards wait until it has closed. Friends who came at once step out of their capsules then.</summary>
+/// <see cref="Rewards"/> opens it. While it shows something, further rewards wait until it has closed. Friends who came at once step out of their capsules then.</summary>
 public sealed class PopupCommonReward : Popup, IBackKey
 {
     const float FlightDelaySeconds = 0.7f;
@@ -24,27 +23,17 @@ public sealed class PopupCommonReward : Popup, IBackKey
     Action? onOkay, onGiftBox, onDecoGo;
     bool isShowing, leadsToPass, m_isGetFizzoGun, m_isFromChurros;
 
-    /// <summary>Until the player has seen what there was to see.</summary>
-    public static Wait Read => Wait.Until(static () =>
-        PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null && PopupManager.instance.FindOpenPopup<PopupGacha>() == null);
-
-    public void Init(string title, object? param, bool usingStringData, EventReward reward, Action? onOkay = null, Action? onGiftBox = null,
-        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isSkipAnim = false) =>
-        Init(title, param, usingStringData, [reward], onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isSkipAnim);
-
-    /// <param name="param">What the title names, if anything.</param>
-    /// <param name="usingStringData">The title is a key of the string table.</param>
     /// <param name="onOkay">Runs when OK is pressed, before the popup closes, or when the friends are welcomed; the other actions run when their button is pressed.</param>
     /// <param name="forceHideGiftBox">The rewards were booked at once, so that OK is the only way on.</param>
     /// <param name="isFromChurros">The lobby goes on with its popups after the mailbox.</param>
     /// <param name="onDecoGo">Leads a single decoration to its room, see <see cref="RoomVisit"/>. Without it, OK shows.</param>
     /// <param name="isSkipAnim">The rewards were unpacked before: no present opens.</param>
-    public void Init(string title, object? param, bool usingStringData, List<EventReward>? rewards, Action? onOkay = null, Action? onGiftBox = null,
+    public void Init(Caption title, List<EventReward>? rewards, Action? onOkay = null, Action? onGiftBox = null,
         bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isSkipAnim = false)
     {
         if (isShowing)
         {
-            waiting.Enqueue(() => Init(title, param, usingStringData, rewards, onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isSkipAnim));
+            waiting.Enqueue(() => Init(title, rewards, onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isSkipAnim));
             return;
         }
         if (rewards == null)
@@ -58,7 +47,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
         m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
         SoundManager.instance.PlaySound(isSkipAnim ? "fanfare_item_reward" : "popup_gift_box");
 
-        SetTitle(title, param, usingStringData);
+        txt_Titles.ForEach(title.Show);
         SetButtons(rewards is [var single] ? single : null, forceHideGiftBox);
         SetLayout(rewards);
     }
@@ -106,24 +95,11 @@ public sealed class PopupCommonReward : Popup, IBackKey
 
     IEnumerator<Wait> ShowNext()
     {
-        yield return Read;
+        yield return Rewards.Read;
         if (!this.Alive() || !waiting.TryDequeue(out var next))
             yield break;
         PopupManager.instance.Open<PopupCommonReward>();
         next();
-    }
-
-    void SetTitle(string title, object? param, bool usingStringData)
-    {
-        foreach (var label in txt_Titles)
-        {
-            if (!usingStringData)
-                label.SetLiteral(param == null ? title : StringHelper.Format(title, param));
-            else if (param == null)
-                label.SetKey(title);
-            else
-                label.SetKey(title, param);
-        }
     }
 
     /// <summary>Some rewards are never mailed when they come alone.</summary>

@@ -164,7 +164,7 @@ public sealed class UIManager : Singleton<UIManager>
     {
         var rewards = znPassMissionRewardList;
         znPassMissionRewardList = [];
-        PopupManager.instance.Open<PopupCommonReward>().Init("ZNPASS_MISSION_ACHIEVE", null, true, rewards, forceHideGiftBox: true);
+        Rewards.ShowBooked("ZNPASS_MISSION_ACHIEVE", rewards);
     }
 
     static IEnumerator<Wait> Later(float delay, Action? callback)

@@ -95,7 +95,7 @@ public sealed class CommonRewardTests : IDisposable
             : code == "ZNPOINT" ? new() { rewardType = code, rewardCode = code, rewardCount = count } : GOHelper.GetRewardFromCode(code, count))];
         if (codes == "EV_FIZZOGUN")
             rewards[0].rewardCode = codes;
-        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", null, true, rewards, () => pressed.Add("BTN_OK"), () => pressed.Add("BTN_GiftBox"),
+        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", rewards, () => pressed.Add("BTN_OK"), () => pressed.Add("BTN_GiftBox"),
             isBooked, onDecoGo: () => pressed.Add("BTN_Deco"));
         Host.Step(2);
     }

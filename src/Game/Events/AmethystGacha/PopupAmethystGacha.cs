@@ -108,7 +108,7 @@ public sealed class PopupAmethystGacha : Popup
     }
 
     void ShowRewards(List<EventReward>? rewards, bool isSkipAnim) =>
-        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", null, true, rewards, onGiftBox: Clicked_Close, isSkipAnim: isSkipAnim);
+        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", rewards, onGiftBox: Clicked_Close, isSkipAnim: isSkipAnim);
 
     void SetGauge(int count, int max, int special, int mostSpecials)
     {

@@ -74,8 +74,8 @@ public sealed class PopupAttendance : Popup
             }
             yield return Wait.Seconds(CheckSeconds);
         }
-        PopupManager.instance.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", null, true, reward, forceHideGiftBox: true);
-        yield return PopupCommonReward.Read;
+        Rewards.ShowBooked("POP_ATTEND_TITLE", [reward]);
+        yield return Rewards.Read;
         if (day < datMaxCount)
             yield return Wait.Seconds(ReadSeconds);
         Clicked_Close();

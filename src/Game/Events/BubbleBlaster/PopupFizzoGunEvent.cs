@@ -150,7 +150,7 @@ public sealed class PopupFizzoGunEvent : Popup
     {
         yield return Wait.Run(gauge.Grow());
         if (gifts is { Count: > 0 })
-            PopupManager.instance.Open<PopupCommonReward>().Init("ZG_EVENT_NM", null, true, gifts, forceHideGiftBox: true);
+            Rewards.ShowBooked("ZG_EVENT_NM", gifts);
     }
 
     void Dress()

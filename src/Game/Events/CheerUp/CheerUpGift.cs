@@ -12,6 +12,6 @@ static class CheerUpGift
         if (gift.friend is { } friend)
             PopupGacha.Welcome(friend, closed);
         else
-            PopupManager.instance.Open<PopupCommonReward>().Init(title, null, true, gift, onOkay: closed, forceHideGiftBox: true);
+            Rewards.ShowBooked(title, [gift], closed);
     }
 }

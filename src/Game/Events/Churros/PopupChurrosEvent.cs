@@ -55,7 +55,7 @@ public sealed class PopupChurrosEvent : Popup
         if (churros is { getRankReward: false, rankReward: { } prize })
         {
             var seen = false;
-            rewards.Open<PopupCommonReward>().Init("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank, true, prize,
+            rewards.Open<PopupCommonReward>().Init(new("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank), [prize],
                 onOkay: () => seen = true, onGiftBox: LeaveForMail, isFromChurros: closed != null);
             yield return Wait.Until(() => seen);
         }
@@ -65,7 +65,7 @@ public sealed class PopupChurrosEvent : Popup
         }
         yield return Wait.Run(gauge.Grow(churros));
         if (churros.rewards is { Count: > 0 } gifts)
-            rewards.Open<PopupCommonReward>().Init("FC_POP_RWD_TITLE", null, true, gifts, onGiftBox: LeaveForMail, isFromChurros: closed != null);
+            rewards.Open<PopupCommonReward>().Init("FC_POP_RWD_TITLE", gifts, onGiftBox: LeaveForMail, isFromChurros: closed != null);
     }
 
     /// <summary>What else greets the player in the lobby waits until the mailbox has closed.</summary>

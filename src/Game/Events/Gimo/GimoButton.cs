@@ -44,7 +44,7 @@ public sealed class GimoButton : Component, ISpecialEventButton
                 EventColumn.Remove(this);
             obj_SpeechBubble.Active = false;
             ToggleActiveEffects(taken: true);
-            PopupManager.instance.Open<PopupCommonReward>().Init("ATTEND_GIMO_DAILY_TITLE", visit.dday == 0 ? "DAY" : visit.dday, true, reply.rewards);
+            Rewards.ShowMailed(new("ATTEND_GIMO_DAILY_TITLE", visit.dday == 0 ? "DAY" : visit.dday), reply.rewards);
         });
     }
 

@@ -146,7 +146,7 @@ public sealed class PanelAzitMain : Component
         }
         if (reply.dayClearReward is { } dayGift)
         {
-            yield return Wait.Run(ShowRewards("AZ_DAY_COMPLETE", reply.day - 1, [dayGift]));
+            yield return Wait.Run(ShowRewards(new("AZ_DAY_COMPLETE", reply.day - 1), [dayGift]));
             if (!isOver)
             {
                 var isRead = false;
@@ -161,7 +161,7 @@ public sealed class PanelAzitMain : Component
             yield return Wait.Run(gauge.Grow());
         }
         if (reply.collectRewards is { Count: > 0 } gifts)
-            yield return Wait.Run(ShowRewards("AZ_EVENT_NM", null, gifts));
+            yield return Wait.Run(ShowRewards("AZ_EVENT_NM", gifts));
         if (climbs)
             yield return Wait.Run(GoUp());
         if (play.GoesOn && climbs && m_startBtn.IsEnabled)
@@ -177,10 +177,10 @@ public sealed class PanelAzitMain : Component
         yield return Wait.Until(() => !likes.Object.Active);
     }
 
-    static IEnumerator<Wait> ShowRewards(string title, object? param, List<EventReward> rewards)
+    static IEnumerator<Wait> ShowRewards(Caption title, List<EventReward> rewards)
     {
         var isRead = false;
-        PopupManager.instance.Open<PopupCommonReward>().Init(title, param, true, rewards, onOkay: () => isRead = true, forceHideGiftBox: true);
+        Rewards.ShowBooked(title, rewards, () => isRead = true);
         yield return Wait.Until(() => isRead);
     }
 

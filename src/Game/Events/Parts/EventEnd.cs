@@ -22,7 +22,7 @@ public static class EventEnd
 
     static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then)
     {
-        yield return PopupCommonReward.Read;
+        yield return Rewards.Read;
         PopupManager.instance.CloseAbove(above);
         Message.Tell(then, key);
     }

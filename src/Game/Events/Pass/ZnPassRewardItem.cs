@@ -122,9 +122,10 @@ public sealed class ZnPassRewardItem : Component
             PopupGacha.Welcome(friend);
             return;
         }
-        var isDecoration = reward.rewardType == "DECO_ITEM";
         Action? leave = PassRecord.Now!.levelReward ? null : static () => PopupManager.instance.Close<PopupZnPass>();
-        PopupManager.instance.Open<PopupCommonReward>().Init(isDecoration ? "DECO_ITEM_GET_NEW" : "ZNPASS_GET_RWD", null, true, reward,
-            onOkay: leave, onGiftBox: leave, forceHideGiftBox: isDecoration, onDecoGo: isDecoration ? RoomVisit.To(reward.rewardCode) : null);
+        if (reward.rewardType == "DECO_ITEM")
+            Rewards.ShowBooked("DECO_ITEM_GET_NEW", [reward], leave);
+        else
+            Rewards.ShowMailed("ZNPASS_GET_RWD", [reward], leave, leave);
     }
 }

@@ -102,7 +102,7 @@ public sealed class PanelSeasonEvent : Component
         if (reply.starRewards is { Count: > 0 } rewards)
         {
             var isRead = false;
-            PopupManager.instance.Open<PopupCommonReward>().Init("SE_NM", null, true, rewards, onOkay: () => isRead = true, forceHideGiftBox: true);
+            Rewards.ShowBooked("SE_NM", rewards, () => isRead = true);
             yield return Wait.Until(() => isRead);
         }
         if (opensStage)

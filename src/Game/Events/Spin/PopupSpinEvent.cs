@@ -120,8 +120,7 @@ public sealed class PopupSpinEvent : Popup
         btnGo.Get<ZNButton>()!.IsEnabled = true;
     }
 
-    void ShowReward(EventReward reward) =>
-        PopupManager.instance.Open<PopupCommonReward>().Init("TITLE_SPIN_NIBBET", null, true, reward, onGiftBox: Clicked_Close);
+    void ShowReward(EventReward reward) => Rewards.ShowMailed("TITLE_SPIN_NIBBET", [reward], Clicked_Close);
 
     void Refresh(EventProc progress, long cooltime, long rmnTime, long adCooltime)
     {

@@ -110,7 +110,7 @@ public sealed class PopupWaveEvent : EventPopup
         if (goesOn && IsReady && !isClickStart)
             Clicked_Start();
         if (party.clearStageRewards is { Count: > 0 } gifts)
-            PopupManager.instance.Open<PopupCommonReward>().Init("MT_WE_RWD", null, true, gifts);
+            Rewards.ShowMailed("MT_WE_RWD", gifts);
     }
 
     void Dress(BundlePath skin)

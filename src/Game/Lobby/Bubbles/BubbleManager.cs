@@ -116,8 +116,8 @@ public sealed class BubbleManager : Component, ILobbyPart
         if (IsGift(row))
         {
             guard.Dispose();
-            PopupManager.instance.Open<PopupCommonReward>().Init(m_rewardTitleDic[friend], null, true, rewards);
-            yield return PopupCommonReward.Read;
+            Rewards.ShowMailed(m_rewardTitleDic[friend], rewards);
+            yield return Rewards.Read;
             yield break;
         }
         foreach (var reward in rewards)

@@ -156,8 +156,7 @@ public sealed class StageEnding : Component, IStagePart
         clearUI.ClearEndCommonUI(outcome);
         TutorialManager.showTutorialPopup(Type2AppearType.SUCCESS_OPEN, GameManager.instance!.highlightObj);
         if (outcome.Decoration is { } decoration)
-            PopupManager.instance.Open<PopupCommonReward>()
-                .Init("DECO_ITEM_GET_NEW", null, true, decoration, forceHideGiftBox: true, onDecoGo: RoomVisit.To(decoration.rewardCode));
+            Rewards.ShowBooked("DECO_ITEM_GET_NEW", [decoration]);
     }
 
     void ShowTimedResult(ToC_Base reply)

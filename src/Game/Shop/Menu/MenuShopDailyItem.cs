@@ -110,8 +110,8 @@ public sealed class MenuShopDailyItem : Component
 
     void Show(ShopDailyAdGoods goods) => thing.Show(RewardOf(goods));
 
-    static void ShowReward(ShopDailyAdGoods goods) => PopupManager.instance.Open<PopupCommonReward>().Init("SHOP_MENU_DAILY", null, true, RewardOf(goods),
-        onGiftBox: static () => PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close());
+    static void ShowReward(ShopDailyAdGoods goods) => Rewards.ShowMailed("SHOP_MENU_DAILY", [RewardOf(goods)],
+        leave: static () => PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close());
 
     static EventReward RewardOf(ShopDailyAdGoods goods) => new() { rewardType = goods.resultType, rewardCode = goods.resultCode, rewardCount = goods.resultCount };
 }

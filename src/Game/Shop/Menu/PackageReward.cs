@@ -35,11 +35,11 @@ public static class PackageReward
     static DBShopPackageData? RowOf(string pgCode) => MasterData.instance.GetShopPackageData().GetValueOrDefault(pgCode);
 
     static void Show(DBShopPackageData row, List<EventReward> rewards, Action? onOkay = null, Action? onGiftBox = null) =>
-        PopupManager.instance.Open<PopupCommonReward>().Init(row.stringkeytitle, null, true, rewards, onOkay, () =>
+        Rewards.ShowMailed(row.stringkeytitle, rewards, leave: () =>
         {
             PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.Clicked_Close();
             onGiftBox?.Invoke();
-        });
+        }, onOkay);
 
     static List<EventReward> WithTicket(DBShopPackageData row, IEnumerable<EventReward> things)
     {

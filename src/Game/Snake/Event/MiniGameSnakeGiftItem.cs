@@ -107,7 +107,7 @@ public sealed class MiniGameSnakeGiftItem : Component
             if (reply.reward?.friend is { } friend)
                 PopupGacha.Welcome(friend);
             else if (reply.reward is { } reward)
-                PopupManager.instance.Open<PopupCommonReward>().Init("MG_POP_GIFT_SUBTITLE", null, usingStringData: true, reward, forceHideGiftBox: true);
+                Rewards.ShowBooked("MG_POP_GIFT_SUBTITLE", [reward]);
         });
     }
 }
