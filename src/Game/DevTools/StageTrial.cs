@@ -78,11 +78,10 @@ public sealed class StageTrial
     /// <summary>Battles and cheer-up stages run against the clock.</summary>
     static void Begin(string mode)
     {
-        var lobby = UIManager.instance;
         // Keeps the stage from finding its type in its own record.
-        lobby.b_TitleLogin = true;
-        PlayState.Begin(mode is "Normal" or "TeamBattle" ? INGAME_EVENT_TYPE.NONE : Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true));
-        lobby.stageType = mode switch
+        UIManager.instance.b_TitleLogin = true;
+        var eventType = mode is "Normal" or "TeamBattle" ? INGAME_EVENT_TYPE.NONE : Enum.Parse<INGAME_EVENT_TYPE>(mode, ignoreCase: true);
+        PlayState.Begin(eventType).stageType = mode switch
         {
             "TeamBattle" => STAGETYPE.TEAMBATTLE,
             "CheerUp" => STAGETYPE.CHEERUP,
@@ -93,7 +92,7 @@ public sealed class StageTrial
 
     static void Choose(IReadOnlyCollection<string> boosters)
     {
-        UIManager.instance.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
+        PlayState.Now.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
             .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
         TutorialManager.type2Tutorials = [.. boosters.Where(static code => int.TryParse(code, out _)).Select(int.Parse)];
         ChosenBoosters.Set(boosters);

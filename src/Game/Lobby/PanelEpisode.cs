@@ -106,7 +106,7 @@ public sealed class PanelEpisode : Component
 
     static void InitLobbyState(ToC_lounge reply)
     {
-        Lobby.isNotFocusEpisode = Lobby.isGameStartFromSpecialQuest = Lobby.isQuestComplete = false;
+        Lobby.isQuestComplete = false;
         Lobby.isMaxClearNewEpOpen = reply.maxClearNewEpOpen;
         Lobby.isMaxStageClear = reply.maxStageClear;
         Lobby.noticeShopPackageGroupsData = reply.shop?.packageGroups ?? [];

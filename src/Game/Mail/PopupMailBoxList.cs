@@ -170,7 +170,6 @@ public sealed class PopupMailBoxList : Popup
         var lobby = UIManager.instance;
         lobby.newGiftCount = Mails.Count;
         lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART).Sum(static mail => mail.attachCount);
-        lobby.isHeartInGiftbox = lobby.heartCountInGiftBox > 0;
         EpisodeManager.SetMailBoxBadge();
         EpisodeManager.FollowPotions(lobby.list_ItemStateData);
         ItemStock.Tell(lobby.list_ItemStateData);

@@ -26,7 +26,7 @@ static class RequestErrorDisplay
         [20014] = new() { Instead = static error => LastMessage.ShowMaintenance(error.errMsgEx) },
         [20015] = new() { Instead = static _ => ForgetAccount() },
         [21006] = new() { ShowsCode = false },
-        [21014] = new() { First = static _ => UIManager.instance.isHeartInGiftbox = false },
+        [21014] = new() { First = static _ => UIManager.instance.heartCountInGiftBox = 0 },
         [22102] = new() { ShowsCode = false, Ok = static _ => GoTo("Episode") },
         [24021] = new() { ShowsCode = false },
         // The goods are there, and that is what the player hears.

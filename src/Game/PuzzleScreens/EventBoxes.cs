@@ -8,7 +8,6 @@ static class EventBoxes
     public static BoxDrops Read()
     {
         var user = GlobalDataManager.UserData;
-        var lobby = UIManager.instance;
         return new BoxDrops
         {
             KeyBoxes = GlobalDataManager.keyBlockGen,
@@ -17,7 +16,7 @@ static class EventBoxes
             ChurrosAtlas = ChurrosAtlas(ChurrosEvent.Record.Now?.eventCode),
             FurthestStage = user.userMaxStage,
             EpisodesBehind = Math.Max(0, user.userMaxEpisode - user.userCurEpisode),
-            SpecialQuest = lobby.isGameStartFromSpecialQuest,
+            SpecialQuest = PlayState.Now.isGameStartFromSpecialQuest,
             TestPlay = PlayState.Now.isTestMode,
         };
     }

@@ -28,20 +28,20 @@ public static class StageBriefing
     public static StageStart Read()
     {
         var level = ReadLevel();
-        var lobby = UIManager.instance;
+        var play = PlayState.Now;
         var data = MasterData.instance;
-        if (!lobby.b_TitleLogin)
-            lobby.stageType = EnumConverter.dataToMission(level.mission) == EN_CND.TIME ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
+        if (!UIManager.instance.b_TitleLogin)
+            play.stageType = EnumConverter.dataToMission(level.mission) == EN_CND.TIME ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
         var set = ActiveSet();
         var character = GlobalDataManager.UserData.playChaData;
         return new StageStart
         {
             Level = level,
             Seed = (ulong)World.Current.LooksRandom.NextInt64(),
-            StageType = lobby.stageType,
-            EventType = PlayState.Now.ingameEventType,
+            StageType = play.stageType,
+            EventType = play.ingameEventType,
             Episode = Math.Max(0, GlobalDataManager.UserData.userCurEpisode),
-            ClearedBefore = lobby.Check_StageClear(GlobalDataManager.UserData.userCurStage),
+            ClearedBefore = play.curStageData?.star >= 1,
             Tutorial = TutorialManager.IsPrologue,
             IsLastOfWave = RunState.Now.waveStage is { } wave && wave.index + 1 == wave.stage_count,
             PlusTurns = OnceOnly.Take(ref MakeoverState.Now.waveDecoIngamePlusTurnCount),
@@ -49,8 +49,8 @@ public static class StageBriefing
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,
             Boosters = ChosenBoosters.Take(),
-            Swaps = PlayState.Now.swap_Count,
-            DoubleBlocks = PlayState.Now.boosterDoubleBlk_Count,
+            Swaps = play.swap_Count,
+            DoubleBlocks = play.boosterDoubleBlk_Count,
             Skill = GuidedTour.IsOn ? null : Skill(),
             CharacterBonusPercent = PopupGameStart.computeSkillScoreBonus(character),
             CheerUpBonusPercent = CheerUpPlay.In(CheerUpState.Now.m_cheerUpCurRound)?.totalPercent ?? 0,
@@ -105,7 +105,7 @@ public static class StageBriefing
     static int TurnReduction()
     {
         var data = MasterData.instance;
-        if (UIManager.instance.isGameStartFromSpecialQuest)
+        if (PlayState.Now.isGameStartFromSpecialQuest)
             return data.GetQuestConfigData().GetValueOrDefault("QUEST_SPECIAL_TURN")?.quest_value ?? 0;
         return StageMode.Now.TurnReduction();
     }

@@ -37,7 +37,6 @@ public sealed class PopupMenuQuestList : Popup
     public void Init(ToC_quest resQuest, Action? closeCallBack)
     {
         this.closeCallBack = closeCallBack;
-        UIManager.instance.isGameStartFromSpecialQuest = false;
         special = resQuest.specialQuests is [var first, ..] ? first : null;
         specialRow = MasterData.instance.specialQuestData.Find(row => row.quest_key == special?.questKey);
         if (special != null && specialRow != null)
@@ -58,8 +57,7 @@ public sealed class PopupMenuQuestList : Popup
     {
         if (special == null || specialRow == null)
             return;
-        UIManager.instance.isGameStartFromSpecialQuest = specialRow.gotype == "serverstage";
-        GOHelper.QuestGo(special.questKey, specialRow.gotype, special.stage);
+        GOHelper.QuestGo(special.questKey, specialRow.gotype, special.stage, isSpecial: true);
         Clicked_Close();
     }
 

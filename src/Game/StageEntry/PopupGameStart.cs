@@ -54,30 +54,26 @@ public class PopupGameStart : GameStartBase
     {
         var wanted = stage ?? User.userMaxStage;
         var episode = Lobby.maxStageInEpisode == 0 ? 0 : wanted / Lobby.maxStageInEpisode;
-        sendStagePopup(wanted, episode, opened, closed, Lobby.IsNotFocusEpisode(wanted), isDecoFlag);
+        sendStagePopup(wanted, episode, opened, closed, isDecoFlag);
     }
 
     /// <summary>Asks for a stage of the map and opens its popup.</summary>
     /// <param name="stageNum">Its index over all episodes.</param>
     /// <param name="openCallback">Runs when the popup is open.</param>
     /// <param name="closeCallback">Runs when it has closed without a start, also when it couldn't open.</param>
-    /// <param name="isNotFocusEpisode">The stage lies outside the episode on the map.</param>
     /// <param name="isDecoFlag">It still has a decoration to give.</param>
+    /// <param name="isSpecialQuest">It is played for the special quest.</param>
     public static void sendStagePopup(int stageNum, int episodeNum, Action? openCallback = null, Action? closeCallback = null,
-        bool isNotFocusEpisode = false, bool isDecoFlag = false)
+        bool isDecoFlag = false, bool isSpecialQuest = false)
     {
         var request = new ToS_stageinfo { stage = stageNum + 1, episode = episodeNum + 1, slotCharCodes = TeamSlots.All() };
         Send<ToC_stageinfo>(request, reply =>
         {
             var popup = PopupManager.instance.Open<PopupGameStart>();
-            popup.Init(reply, openCallback, closeCallback, isNotFocusEpisode);
+            popup.Init(reply, openCallback, closeCallback, isSpecialQuest);
             popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
                 hasDecoration: (isDecoFlag || reply.star < MostStars) && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
-        }, onFailure: () =>
-        {
-            Lobby.isGameStartFromSpecialQuest = false;
-            closeCallback?.Invoke();
-        });
+        }, onFailure: () => closeCallback?.Invoke());
     }
 
     /// <summary>The percentage by which a character raises the score.</summary>
@@ -86,13 +82,14 @@ public class PopupGameStart : GameStartBase
     public static float computeSkillScoreBonus(CharacterData data) => computeSkillScoreBonus(data.tierNo, data.level);
 
     /// <summary>Sets it up for a stage of the map.</summary>
-    public void Init(ToC_stageinfo resStageInfo, Action? openCallback = null, Action? closeCallback = null, bool isNotFocusEpisode = false)
+    public void Init(ToC_stageinfo resStageInfo, Action? openCallback = null, Action? closeCallback = null, bool isSpecialQuest = false)
     {
         InitCommon(INGAME_EVENT_TYPE.NONE, closeCallback);
-        entered.Take(resStageInfo, isNotFocusEpisode);
+        PlayState.Now.isGameStartFromSpecialQuest = isSpecialQuest;
+        entered.Take(resStageInfo);
         ShowButtons(isCleared: resStageInfo.star > 0);
-        obj_Quest?.Active = !Lobby.isGameStartFromSpecialQuest;
-        txt_StageNum.SetKey(Lobby.isGameStartFromSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
+        obj_Quest?.Active = !isSpecialQuest;
+        txt_StageNum.SetKey(isSpecialQuest ? "Q_POP_START_TITLE" : "COM_STAGENUM", User.userCurStage + 1);
         team.SetCharacter();
         var level = SetUIMapData($"Episode{User.userCurEpisode + 1}", computeMapIndex());
         img_DayMatching.Active = resStageInfo.charMatching == 1;
@@ -247,7 +244,7 @@ public class PopupGameStart : GameStartBase
 
     void ShowButtons(bool isCleared)
     {
-        if (Lobby.isGameStartFromSpecialQuest)
+        if (PlayState.Now.isGameStartFromSpecialQuest)
             return;
         if (isCleared)
             ShowOnly(obj_StageSelectBtns);

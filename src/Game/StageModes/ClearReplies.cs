@@ -17,13 +17,12 @@ static class ClearReplies
             prize.clearFlag = 1;
         if (MasterData.instance.GetPromotionData(reply.promotionEvent?.promotionCode) is { } promotion)
             Lobby.list_Promotion.Add(promotion);
-        Lobby.UpdateStageStar(reply.star);
+        PlayState.Now.curStageData?.star = reply.star;
         var reward = reply.eventReward is { eventType: PrizeStage } prizes ? prizes : null;
         return Read(reply) with
         {
             Reward = reward == null ? null : new() { rewardType = reward.rewardType, rewardCode = reward.rewardCode, rewardCount = reward.rewardCount },
             RewardText = "EVENT_SC_ALERT01",
-            IsFinale = Lobby.IsFinaleStage(),
         };
     }
 

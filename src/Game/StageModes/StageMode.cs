@@ -11,7 +11,7 @@ public sealed record StageMode
     const int DearestContinue = 10;
 
     /// <summary>The mode of the running stage.</summary>
-    public static StageMode Now => StageModes.Of(UIManager.instance.stageType, PlayState.Now.ingameEventType);
+    public static StageMode Now => StageModes.Of(PlayState.Now.stageType, PlayState.Now.ingameEventType);
 
     /// <summary>The stages that it is for: those of an event, and of a contest against the clock by their type alone.</summary>
     public INGAME_EVENT_TYPE EventType { get; init; }

@@ -26,7 +26,7 @@ static class StageModes
         AgainAfterClear = AgainButton.Offered,
         HasNext = static () => GlobalDataManager.maxStageCount != Stage,
         StartAgain = static (opened, closed) =>
-            PopupGameStart.sendStagePopup(User.userCurStage, User.userCurEpisode, opened, closed, UI.IsNotFocusEpisode(User.userCurStage)),
+            PopupGameStart.sendStagePopup(User.userCurStage, User.userCurEpisode, opened, closed, isSpecialQuest: PlayState.Now.isGameStartFromSpecialQuest),
     };
 
     /// <param name="type">That of a contest tells enough.</param>
@@ -44,10 +44,8 @@ static class StageModes
 
     static UserData User => GlobalDataManager.UserData;
 
-    static UIManager UI => UIManager.instance;
-
     /// <summary>The number of the entered stage, from 1.</summary>
     static int Stage => User.userCurStage + 1;
 
-    static Caption Title() => UI.isGameStartFromSpecialQuest ? new("Q_POP_START_TITLE") : new("COM_STAGENUM", Stage);
+    static Caption Title() => PlayState.Now.isGameStartFromSpecialQuest ? new("Q_POP_START_TITLE") : new("COM_STAGENUM", Stage);
 }

@@ -32,10 +32,10 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
         if (realStage is { } stage)
             user.userCurStage = stage - 1;
         if (heartInGiftbox is { } hearts)
-            UIManager.instance.isHeartInGiftbox = hearts > 0;
+            UIManager.instance.heartCountInGiftBox = hearts;
         GlobalDataManager.keyBlockGen = inMysteryBoxEvent == 1;
         var play = PlayState.Now;
-        play.inChurrosEvent = UIManager.instance.isGameStartFromSpecialQuest ? 0 : inChurrosEvent;
+        play.inChurrosEvent = play.isGameStartFromSpecialQuest ? 0 : inChurrosEvent;
         play.skillFailCount = skillFailCount;
         play.beforeGameStartMyCoin = user.userCoin;
         (play.adContinueCoolTime, play.adContinueStartTime) = (adContinueCoolTime, World.Current.Time.UnixNow);

@@ -23,6 +23,11 @@ public sealed class PlayState
     public List<int> type2Tutorials = [];
     public int missionCount;
 
+    /// <summary>Boosters and items that the stage offers, and how many the player has. A play that begins without a start popup has those of the one before.</summary>
+    public List<ItemInfoPopup> list_Item = [];
+    /// <summary>The server chose the stage, for the special quest.</summary>
+    public bool isGameStartFromSpecialQuest;
+
     // Boosters chosen for it; the stage uses them up when it begins
     public bool plus3, boosterDoubleBlk, swap, superBomb, addtime, scoreUp, feverCharge, bsCombo;
     /// <summary>Double blocks that came, and turns in which pieces may be swapped.</summary>
@@ -49,11 +54,15 @@ public sealed class PlayState
     /// <param name="firstOfRun">The stage with which a run begins; null for a play of a single one.</param>
     public static PlayState Begin(INGAME_EVENT_TYPE eventType, WaveStage? firstOfRun = null)
     {
+        var items = Now.list_Item;
         End();
         (RunState.Now.waveStage, RunState.Now.waveStageCount) = (firstOfRun, firstOfRun?.stage_count ?? -1);
-        Now.ingameEventType = eventType;
+        (Now.ingameEventType, Now.list_Item) = (eventType, items);
         return Now;
     }
+
+    /// <summary>The record of the stage with this index, when it is the one that is entered.</summary>
+    public StageData? GetStageData(int stageIndex) => curStageData?.stage == stageIndex + 1 ? curStageData : null;
 
     /// <summary>The player is back in the lobby, where nothing is played.</summary>
     public static void End()

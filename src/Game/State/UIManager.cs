@@ -7,7 +7,7 @@ namespace Zuno.Game;
 
 public enum LOGINTYPE { GUEST = 0, WEXA, FACEBOOK, APPLE_SIGNIN, GPGS, UNKNOWN }
 
-/// <summary>The state of the lobby and of the way through the screens: what the lobby reply brought, and what one screen leaves for the next.</summary>
+/// <summary>The state of the lobby: what its reply brought, and what still has to be shown. A play has a state of its own, <see cref="PlayState"/>.</summary>
 public sealed class UIManager : Singleton<UIManager>
 {
     // Preferences with the accounts of this device, see AccountValues
@@ -31,23 +31,16 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>False while the lobby's request is being handled.</summary>
     public bool isEndLoungePacket = true;
 
-    // Stages
-    public ref STAGETYPE stageType => ref PlayState.Now.stageType;
+    // The map
     public int maxStageInEpisode;
-    public bool isHeartInGiftbox;
-    public int heartCountInGiftBox;
     public bool isMaxClearNewEpOpen, isMaxStageClear;
-    public bool isGameStartFromSpecialQuest;
-    /// <summary>The stage that is entered lies outside the episode on the map.</summary>
-    public bool isNotFocusEpisode;
-    public StageData? stageDataFromNotFocusEpisode;
     /// <summary>The episode file of the lobby map.</summary>
     public ThemeFile? mapData;
-    public List<ItemInfoPopup> list_Item = [];
     public List<RankData> list_StageRankData = [];
 
     // Mailbox, quests and shop
     public int newGiftCount;
+    public int heartCountInGiftBox;
     public bool isQuestComplete;
     public bool isAdFive;
     public SellBonusEvent? rubyBonusEvent, coinBonusEvent;
@@ -90,6 +83,8 @@ public sealed class UIManager : Singleton<UIManager>
     public LoginEventData? spinNibbetData;
     public CollectGimoEvent? collectGimoData;
 
+    public bool isHeartInGiftbox => heartCountInGiftBox > 0;
+
     /// <summary>Whether an ad waits in the mailbox.</summary>
     public bool isExistAd() => list_GiftData.Exists(static mail => mail.mailType == 0);
 
@@ -111,34 +106,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     public bool GetBadgeFlag(string key) => badgeFlags.GetValueOrDefault(key);
 
-    /// <summary>Whether the stage with this index lies outside the episode on the map.</summary>
-    public bool IsNotFocusEpisode(int stageIndex)
-    {
-        var first = maxStageInEpisode * GlobalDataManager.UserData.focusEpisode;
-        return stageIndex < first || stageIndex >= first + maxStageInEpisode;
-    }
-
-    /// <summary>The record of the stage with this index, when it is the one that is entered.</summary>
-    public StageData? GetStageData(int stageIndex)
-    {
-        var entered = isNotFocusEpisode ? stageDataFromNotFocusEpisode : PlayState.Now.curStageData;
-        return entered?.stage == stageIndex + 1 ? entered : null;
-    }
-
-    /// <summary>Whether the stage that is entered was cleared before.</summary>
-    public bool Check_StageClear(int stageIndex) => PlayState.Now.curStageData?.star >= 1;
-
-    public void UpdateStageStar(int star) => PlayState.Now.curStageData?.star = star;
-
     public bool isExistFriend(string snsId) => snsId != "" && list_SNSFriendInfo.Exists(friend => friend.snsId == snsId);
-
-    public bool IsNormalStage() => stageType == STAGETYPE.NORMAL;
-
-    public bool IsFinaleStage() => false;
-
-    public bool IsTeambattleStage() => stageType == STAGETYPE.TEAMBATTLE;
-
-    public bool IsCheerUpStage() => stageType == STAGETYPE.CHEERUP;
 
     /// <summary>Calls back after some seconds of game time, whatever scene runs by then.</summary>
     public void DelayOperation(float delay, Action? callback) => StartRoutine(Later(delay, callback));

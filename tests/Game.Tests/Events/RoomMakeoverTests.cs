@@ -63,7 +63,7 @@ public sealed class RoomMakeoverTests : PlayedTests
     public void AfterAStageTheRoomShowsAgain()
     {
         // A battle came before.
-        UIManager.instance.stageType = Puzzle.STAGETYPE.TEAMBATTLE;
+        PlayState.Now.stageType = Puzzle.STAGETYPE.TEAMBATTLE;
         game.Refuse(() => game.Press("PopupWaveDecoEvent", "BTN_Start"));
         game.Press("PopupWaveDecoEvent", "BTN_Start");
         Host.Until(static () => GameManager.instance?.stage is { gameState: Puzzle.GameState.GS_PLAY });

@@ -42,7 +42,7 @@ sealed class PopupWalk(PlayedGame game)
         ["poor"] = static () => (User.userFreeCoin, User.userFreeRuby, User.userHeart) = (0, 0, 0),
         ["without"] = static () =>
         {
-            UIManager.instance.list_Item.ForEach(static item => item.itemAmount = 0);
+            PlayState.Now.list_Item.ForEach(static item => item.itemAmount = 0);
             UIManager.instance.onFinishedBuyItemAfterUse?.Invoke();
             World.Current.FindActive<BottomUI>()?.refreshItemBtn();
         },

@@ -16,6 +16,7 @@ sealed class TapWatch : IDisposable
     readonly HitArea? first;
     readonly List<string> costs = [];
     int[] owned = Belongings;
+    PlayState play = PlayState.Now;
     Button? clicked;
     int taps, clickedAt, meantAt;
     bool isJudged = true;
@@ -35,7 +36,7 @@ sealed class TapWatch : IDisposable
     static int[] Belongings =>
     [
         User.userCoin, User.userRuby, User.userAmethyst, User.userGachaTicket, User.userCoinGachaTicket, User.userStarPoint, User.userDeco, User.userMedal, User.userHeart,
-        UIManager.instance.list_Item.Sum(static item => item.itemAmount),
+        PlayState.Now.list_Item.Sum(static item => item.itemAmount),
     ];
 
     /// <param name="step">Lets this many frames pass.</param>
@@ -80,9 +81,10 @@ sealed class TapWatch : IDisposable
     void Compare(ToC_Base reply, object[] arguments)
     {
         var now = Belongings;
-        if (owned.Zip(now).Any(static one => one.Second < one.First))
+        // The items of a play that is over are no loss.
+        if (play == PlayState.Now && owned.Zip(now).Any(static one => one.Second < one.First))
             Add($"spends ({reply.GetType().Name})");
-        owned = now;
+        (owned, play) = (now, PlayState.Now);
     }
 
     /// <summary>Between its first stages the tour leads on by itself.</summary>

@@ -50,7 +50,7 @@ public class PlayStateTests
         CheerUpState.Now.m_cheerUpTutoGroup = "CU_FEVER";
         GlobalDataManager.QuestEventData.ComputeValueCreateBombCount(2);
         game.GoTo("Episode");
-        Assert.Equal((true, 0), (UIManager.instance.IsNormalStage(), GlobalDataManager.QuestEventData.CreateCubeBombCount));
+        Assert.Equal((STAGETYPE.NORMAL, 0), (PlayState.Now.stageType, GlobalDataManager.QuestEventData.CreateCubeBombCount));
         Assert.Equal("CU_FEVER", CheerUpState.Now.m_cheerUpTutoGroup);
         TeamBattleEvent.Record.Now = new() { type = "reward" };
         AfterPlay.Now.Friend = new();

@@ -52,7 +52,7 @@ public class StageEndTests
     public void AnItemBoughtInAStageLeavesItsRewardAlone()
     {
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
-        UIManager.instance.list_Item[0].itemAmount = 0;
+        PlayState.Now.list_Item[0].itemAmount = 0;
         play.World.FindActive<BottomUI>()!.refreshItemBtn();
         foreach (var button in (ReadOnlySpan<string>)["Item0Btn", "Item2", "BTN_Buy", "BTN_OK", "BTN_Close"])
             play.Press(button);
@@ -150,6 +150,20 @@ public class StageEndTests
         play.Press("BTN_MoveFriend");
         play.ArrivesIn("Episode");
         play.Host.Until(() => play.Host.Shows(nameof(PopupFriendRank)));
+    }
+
+    /// <summary>The stage of the special quest is played again for it, too.</summary>
+    [Fact]
+    public void AnotherTryCountsForTheSameQuest()
+    {
+        using var play = new ServedStage(ServedStage.Easy);
+        PlayState.Now.isGameStartFromSpecialQuest = true;
+        play.Draw();
+        play.Press("Btn_Next");
+        UIManager.instance.maxStageInEpisode = 17;
+        play.Press("BTN_Retry");
+        play.Host.Until(() => play.Host.Shows(nameof(PopupGameStart)));
+        Assert.Equal("SPECIAL QUEST", play.Host.Find<PopupGameStart>().txt_StageNum.Printed.ToUpperInvariant());
     }
 
     [Fact]

@@ -105,7 +105,7 @@ public sealed class StartPopupTests : ScriptedGame
         Host.Until(() => Server.Requests.Any(static request => request.Operation == "stagestart"));
         var sent = JsonNode.Parse(Server.Requests.Last(static request => request.Operation == "stagestart").Text)!["data"]!["boosters"]!.AsArray();
         Assert.Equal(["BS_ADDTURN 1", "BS_DBLBLOCK 0", "BS_SWAP 1"], sent.Select(static booster => $"{booster!["itemCode"]} {booster["itemAmount"]}"));
-        Host.Until(() => UIManager.instance.list_Item[0].itemAmount == 1);
+        Host.Until(() => PlayState.Now.list_Item[0].itemAmount == 1);
     }
 
     [Fact]
@@ -141,12 +141,12 @@ public sealed class StartPopupTests : ScriptedGame
     [Fact]
     public void WhoAsksFriendsForHeartsDoesNotPlayNow()
     {
-        (User.userHeart, User.userCurStage, UIManager.instance.isGameStartFromSpecialQuest) = (0, 3, true);
+        (User.userHeart, User.userCurStage) = (0, 3);
         Open(new() { stage = 20 });
         Host.Press("BTN_Start");
         Host.Press("BTN_MoveFriend");
         Host.Until(() => !Host.Shows("PopupGameStart"));
-        Assert.Equal((3, false), (User.userCurStage, UIManager.instance.isGameStartFromSpecialQuest));
+        Assert.Equal(3, User.userCurStage);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ static class TestMapStart
             var isTimed = testMapFileName.Contains("CU", StringComparison.Ordinal);
             popup.InitEvent(isTimed ? INGAME_EVENT_TYPE.CHEERUP : INGAME_EVENT_TYPE.NONE, [], Caption.Plain($"{testMapFileName}_{testIdx}"), closeCallback);
             PlayState.Now.isTestMode = true;
-            UIManager.instance.stageType = isTimed ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
+            PlayState.Now.stageType = isTimed ? STAGETYPE.CHEERUP : STAGETYPE.NORMAL;
             if (popup.SetUIMapData(testMapFileName, testIdx) is { } level && EnumConverter.dataToMission(level.mission) == EN_CND.SUPERSCORE)
                 PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.ZNCHALLENGE;
             openCallback?.Invoke();

@@ -32,7 +32,7 @@ static class BrandChallengeEvent
         new ToS_zncstageinfo { episodeName = stage.episodeName, stage = stage.stageNo, slotCharCodes = TeamSlots.All() }, reply =>
         {
             var user = GlobalDataManager.UserData;
-            UIManager.instance.isHeartInGiftbox = reply.heartInGiftbox > 0;
+            UIManager.instance.heartCountInGiftBox = reply.heartInGiftbox;
             if (reply.myBuddy is { } buddy)
                 (user.playChaData, user.userCharCode) = (buddy, buddy.charCode);
             user.slotCharDataListForStartPacket = reply.slotCharacters;

@@ -29,7 +29,7 @@ static class BrandChallengeStages
         ReadClear = static data =>
         {
             var reply = (ToC_zncstageend)data;
-            UIManager.instance.UpdateStageStar(reply.star);
+            PlayState.Now.curStageData?.star = reply.star;
             return ClearReplies.Read(reply);
         },
         Setting = StageModes.MapSetting,

@@ -41,7 +41,7 @@ static class BubbleBlasterStages
             GlobalDataManager.UserData.slotCharDataListForStartPacket = stage.slotCharacters;
             popup.InitEvent(INGAME_EVENT_TYPE.FIZZOGUN, stage.items, Title(), closeCallback);
             GlobalDataManager.UserData.userCurStage = stage.realStage - 1;
-            UIManager.instance.isHeartInGiftbox = stage.heartInGiftbox > 0;
+            UIManager.instance.heartCountInGiftBox = stage.heartInGiftbox;
             popup.ShowRealStage(stage.realStage);
             openCallback?.Invoke();
         }

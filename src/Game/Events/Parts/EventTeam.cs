@@ -7,10 +7,10 @@ static class EventTeam
 {
     public static void Take(CharacterData? playing, List<CharacterData>? team, int mailedHearts)
     {
-        var (user, lobby) = (GlobalDataManager.UserData, UIManager.instance);
+        var user = GlobalDataManager.UserData;
         user.playChaData = playing ?? user.playChaData;
         user.userCharCode = user.playChaData.charCode;
         user.slotCharDataListForStartPacket = team;
-        (lobby.isHeartInGiftbox, lobby.heartCountInGiftBox) = (mailedHearts > 0, mailedHearts);
+        UIManager.instance.heartCountInGiftBox = mailedHearts;
     }
 }

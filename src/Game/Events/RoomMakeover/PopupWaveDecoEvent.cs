@@ -31,7 +31,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         collections = makeover.collectionList ?? [];
         (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
         RoomMakeoverEvent.Record.Now?.waveOrder = makeover.waveOrder;
-        Lobby.isHeartInGiftbox = makeover.heartInGiftbox > 0;
+        Lobby.heartCountInGiftBox = makeover.heartInGiftbox;
 
         var skin = RoomMakeoverEvent.SkinOf(makeover.eventCode);
         skin.Dress(img_TimeBg, "time_bg");
@@ -112,7 +112,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
     void StartPacket(bool isUseGiftHeart)
     {
         isClickStart = true;
-        Lobby.list_Item = [.. makeover.stageInfo!.items ?? []];
+        PlayState.Now.list_Item = [.. makeover.stageInfo!.items ?? []];
         MakeoverState.Now.waveDecoOrder = makeover.waveOrder;
         var request = new ToS_wedstagestart { waveOrder = makeover.waveOrder, useGiftHeart = isUseGiftHeart ? 1 : 0 };
         StartRoutine(StageFileRepair.Ensure(() => this.Ask<ToC_wedstagestart>(request, Enter, onFailure: Free), failed: Free));

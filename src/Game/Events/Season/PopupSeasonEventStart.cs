@@ -28,7 +28,7 @@ public sealed class PopupSeasonEventStart : PopupGameStart
         var stage = season.stages.ElementAtOrDefault(stageNum);
         InitEvent(INGAME_EVENT_TYPE.SEASON, stage?.items, new("SE_EVENT_NUM", stageNum + 1), closeCallBack);
         GlobalDataManager.UserData.userCurStage = stageNum;
-        UIManager.instance.stageType = Enum.TryParse<STAGETYPE>(stage?.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
+        PlayState.Now.stageType = Enum.TryParse<STAGETYPE>(stage?.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
         if (season.Text("SE_MAP") is { } map)
             SetUIMapData(map, stageNum + 1);
         var skin = season.Skin("popup");

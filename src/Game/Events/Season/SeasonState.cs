@@ -30,7 +30,7 @@ public sealed class SeasonState
         ItemStock.Join(stages.Select(static stage => stage.items));
         (User.userCharCode, User.playChaData) = (reply.curCharCode, reply.myBuddy ?? User.playChaData);
         User.slotCharDataListForStartPacket = reply.slotCharacters;
-        UIManager.instance.isHeartInGiftbox = reply.heartInGiftbox > 0;
+        UIManager.instance.heartCountInGiftBox = reply.heartInGiftbox;
         // Stages of the season can be entered as far as it is open, however far the player is in the lobby.
         if (normalStage == null)
         {

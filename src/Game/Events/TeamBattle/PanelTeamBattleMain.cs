@@ -105,7 +105,6 @@ public sealed class PanelTeamBattleMain : Component
         battle.prevMyRank = 0;
         var user = GlobalDataManager.UserData;
         (user.playChaData, user.slotCharDataListForStartPacket) = (reply.myBuddy!, reply.slotCharacters);
-        UIManager.instance.list_Item = reply.items ?? [];
     }
 
     /// <summary>Congratulates the player on a new place among the first hundred. The finished quests come after it.</summary>

@@ -41,7 +41,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
     public void Init(Action? closed = null)
     {
         InitCommon(INGAME_EVENT_TYPE.NONE, closed);
-        UIManager.instance.stageType = STAGETYPE.TEAMBATTLE;
+        PlayState.Now.stageType = STAGETYPE.TEAMBATTLE;
         team.SetCharacter();
         SetUIMapData(Battle.eventCode);
         SetQuestInfo(Battle.quest);
@@ -70,7 +70,7 @@ public sealed class PopupTeamBattleStart : PopupGameStart
         Asking.AskInScene<ToC_teambattlescene>(new ToS_teambattlescene { slotCharCodes = TeamSlots.All() }, reply =>
         {
             (Battle.leftCnt, Battle.quest) = (reply.left, reply.quest);
-            UIManager.instance.list_Item = reply.items ?? [];
+            PlayState.Now.list_Item = reply.items ?? [];
             told();
         }, failed);
 

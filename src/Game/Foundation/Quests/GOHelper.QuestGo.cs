@@ -9,7 +9,8 @@ public static partial class GOHelper
 {
     /// <summary>Goes from the lobby to the place that a quest names.</summary>
     /// <param name="stage">The number of a stage, counted from 1 over all episodes, for quests that name one.</param>
-    public static void QuestGo(string questKey, string? goType, int stage = 0)
+    /// <param name="isSpecial">The stage that the server chose is played for the special quest.</param>
+    public static void QuestGo(string questKey, string? goType, int stage = 0, bool isSpecial = false)
     {
         if (goType == null || SceneManager.instance.GetRunningSceneName() != "Episode")
             return;
@@ -18,16 +19,16 @@ public static partial class GOHelper
         switch (goType)
         {
             case "serverstage" when stage >= 1:
-                OpenStage(stage - 1, (stage - 1) / stagesInEpisode);
+                PopupGameStart.sendStagePopup(stage - 1, (stage - 1) / stagesInEpisode, isSpecialQuest: isSpecial);
                 break;
             case "maxstage":
-                OpenStage(user.userMaxStage, user.userMaxEpisode);
+                PopupGameStart.sendStagePopup(user.userMaxStage, user.userMaxEpisode);
                 break;
             case "targetstage":
                 var episode = user.userMaxEpisode + 1;
                 var level = GetMissionMapIndex(questKey, ref episode);
                 if (level >= 1)
-                    OpenStage(level + stagesInEpisode * (episode - 1) - 1, episode - 1);
+                    PopupGameStart.sendStagePopup(level + stagesInEpisode * (episode - 1) - 1, episode - 1);
                 break;
             case not "serverstage":
                 QuestTargets.Go(goType);
@@ -81,7 +82,4 @@ public static partial class GOHelper
             return null;
         }
     }
-
-    static void OpenStage(int stageIndex, int episodeIndex) =>
-        PopupGameStart.sendStagePopup(stageIndex, episodeIndex, isNotFocusEpisode: UIManager.instance.IsNotFocusEpisode(stageIndex));
 }

@@ -40,8 +40,6 @@ public sealed class ClearUI : Component, IStagePart
 
     static StageMode Mode => StageMode.Now;
 
-    static UIManager Lobby => UIManager.instance;
-
     public void SetUp(Stage stage) => this.stage = stage;
 
     public void ClearEndCommonUI(ClearOutcome outcome)
@@ -147,7 +145,7 @@ public sealed class ClearUI : Component, IStagePart
 
     void setBtnStyle()
     {
-        var isQuest = Mode.IsNormal && Lobby.isGameStartFromSpecialQuest;
+        var isQuest = Mode.IsNormal && PlayState.Now.isGameStartFromSpecialQuest;
         btn_Retry.Object.Active = Mode.AgainAfterClear != AgainButton.Hidden;
         btn_Retry.IsEnabled = Mode is { AgainAfterClear: AgainButton.Offered, IsOver: false };
         if (!btn_Retry.Object.Active)
@@ -201,9 +199,5 @@ public sealed class ClearUI : Component, IStagePart
         PopupTutorialPlay.StartTuto();
     }
 
-    void GoToRoom(int roomId) => clicks.Answer(() =>
-    {
-        Lobby.isGameStartFromSpecialQuest = false;
-        RoomVisit.Go(roomId);
-    });
+    void GoToRoom(int roomId) => clicks.Answer(() => RoomVisit.Go(roomId));
 }

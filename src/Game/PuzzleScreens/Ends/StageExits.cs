@@ -12,7 +12,6 @@ static class StageExits
         var scene = afterFail ? mode.SceneAfterFail ?? mode.Scene : mode.Scene;
         if (scene == StageModes.Lobby)
             PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
-        UIManager.instance.isGameStartFromSpecialQuest = false;
         if (mode is { IsOver: true, ShowsPrizesAfterEnd: false })
             EventEnd.Leave(GameManager.instance!, mode.Goodbye);
         else
@@ -47,7 +46,7 @@ static class StageExits
     public static void Enter(WaveStage next)
     {
         RunState.Now.waveStage = next;
-        UIManager.instance.list_Item = [.. next.items ?? []];
+        PlayState.Now.list_Item = [.. next.items ?? []];
         SceneManager.instance.ChangeScene("Ingame");
     }
 

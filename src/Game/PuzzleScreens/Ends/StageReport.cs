@@ -141,7 +141,7 @@ public sealed class StageReport : Component, IStagePart
         report.skillOccurrences = quests.TotalChaSkillUseCount;
         report.missionCount = statistics.MissionCurCount;
         report.playTime = (int)statistics.IngamePlayTime;
-        report.inSpecialQuest = UIManager.instance.isGameStartFromSpecialQuest;
+        report.inSpecialQuest = PlayState.Now.isGameStartFromSpecialQuest;
         report.items = makeUsedItemList();
         report.tutorial = TutorialManager.HeardInStage;
         if (report is ToS_cheerupend round)

@@ -81,7 +81,7 @@ public sealed class BottomUI : Component, IStagePart
     {
         items = PlayState.Now.isTestMode
             ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
-            : UIManager.instance.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
+            : PlayState.Now.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
         foreach (var item in items.Where(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.itemCode)))
             fakeItemCount[item.itemCode] = 1;
     }

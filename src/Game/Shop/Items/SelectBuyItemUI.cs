@@ -37,7 +37,7 @@ public sealed class SelectBuyItemUI : Popup
     {
         if (reply.product is not { } product)
             return;
-        foreach (var item in Lobby.list_Item.Where(item => item.itemCode == product.productType))
+        foreach (var item in PlayState.Now.list_Item.Where(item => item.itemCode == product.productType))
             item.itemAmount = product.count;
         Message.Tell(() =>
         {

@@ -15,7 +15,7 @@ public abstract class GameStartBase : Popup
 
     List<ItemSetting> items = [];
 
-    static List<ItemInfoPopup> Offered => UIManager.instance.list_Item;
+    static List<ItemInfoPopup> Offered => PlayState.Now.list_Item;
 
     /// <summary>Shows the boosters that the stage offers.</summary>
     /// <param name="reset">Begins with none chosen.</param>

@@ -21,7 +21,7 @@ public sealed class EpisodeRewardBadge : Component
     public void SetEpisodeReward(int stage, bool isReceived, bool hasDecoration, bool isBesideTicket)
     {
         var reward = isReceived ? null : RewardOf(stage);
-        Object.Active = (reward != null || hasDecoration) && !UIManager.instance.isGameStartFromSpecialQuest;
+        Object.Active = (reward != null || hasDecoration) && !PlayState.Now.isGameStartFromSpecialQuest;
         img_EpisodeRewardIcon.Object.Active = txt_EpisodeCnt.Object.Active = reward != null;
         obj_decoReward.Active = hasDecoration;
         IMG_BadgeBg.Size = new Vector2(reward != null && hasDecoration ? LongWidth : ShortWidth, Height);

@@ -15,7 +15,7 @@ public sealed class EpisodeLock : Component
 
     /// <summary>The player has cleared the last stage so far, and its end is here.</summary>
     static bool OpensNext => User.focusEpisode == User.userMaxEpisode && User.userMaxStage == User.focusEpisode * StagesInEpisode + StagesInEpisode - 1
-        && UIManager.instance.GetStageData(User.userMaxStage) is { star: >= 1 };
+        && PlayState.Now.GetStageData(User.userMaxStage) is { star: >= 1 };
 
     public void Set_Position() => Object.Position = EpisodeLockPosition.GetLockPosition();
 

@@ -20,7 +20,7 @@ public sealed class FriendProfile : Component
     /// <param name="stage">Its index; -1 for none.</param>
     public void SetProfilesForStage(int stage)
     {
-        var friends = stage < 0 ? null : UIManager.instance.GetStageData(stage)?.friends;
+        var friends = stage < 0 ? null : PlayState.Now.GetStageData(stage)?.friends;
         friendCount = Math.Min(friends?.Count ?? 0, list_Profile.Count);
         Object.Active = friendCount > 0;
         for (var i = 0; i < list_Profile.Count; i++)

@@ -6,11 +6,7 @@ namespace Zuno.Game;
 /// <summary>What a round of the cheer-up hands to its stage. A round that is begun from another one keeps the characters of all rounds.</summary>
 static class CheerUpPlay
 {
-    public static void Begin()
-    {
-        PlayState.Begin(INGAME_EVENT_TYPE.CHEERUP);
-        UIManager.instance.stageType = STAGETYPE.CHEERUP;
-    }
+    public static void Begin() => PlayState.Begin(INGAME_EVENT_TYPE.CHEERUP).stageType = STAGETYPE.CHEERUP;
 
     /// <summary>The server has agreed: the stage begins.</summary>
     public static void Enter(ToC_cheerupstart reply)

@@ -37,8 +37,8 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
         CheerUpPlay.Begin();
         (m_curRoundNo, m_roundCharData, m_isGoToMain, m_isClicked) = (data.roundNo, data.roundBuddy!, isGoToMain, false);
         SoundManager.instance.PlaySound("popup_basic");
-        Lobby.isHeartInGiftbox = data.heartInGiftbox > 0;
-        Lobby.list_Item = data.items ?? [];
+        Lobby.heartCountInGiftBox = data.heartInGiftbox;
+        PlayState.Now.list_Item = data.items ?? [];
         Lobby.onFinishedBuyItemAfterUse = ShowStock;
         prevItemSetting.Clear();
         foreach (var label in m_roundLabels)

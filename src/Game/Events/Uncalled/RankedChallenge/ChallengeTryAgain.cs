@@ -36,7 +36,7 @@ public sealed class ChallengeTryAgain : Popup
     public void onTryAgainBtn() => this.Ask<ToC_challengepopup>(new ToS_challengepopup { eventTplId = RankedChallengeState.Now.eventTplId, stage = GlobalDataManager.mapIndex }, static reply =>
     {
         RankedChallengeState.Now.challengePopup = reply;
-        UIManager.instance.stageType = Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
+        PlayState.Now.stageType = Enum.TryParse<STAGETYPE>(reply.stageType, ignoreCase: true, out var type) ? type : STAGETYPE.NORMAL;
     });
 
     public void onCloseBtn() => this.Ask<ToC_challengescene>(new ToS_challengescene(), static reply =>
