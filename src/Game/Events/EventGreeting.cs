@@ -8,7 +8,7 @@ public static class EventGreeting
     /// <summary>New players are invited, when it is the event's turn; those who come from a play of it go on there.</summary>
     public static void InviteOrReturn(GameEvent row, EventVisit visit)
     {
-        if (row.IsNew(UIManager.instance) ? Invitations.Take(row) : visit.Play != null)
+        if (row.IsNew() ? Invitations.Take(row) : visit.Play != null)
             Enter(row, visit);
         else
             visit.Closed?.Invoke(false);
@@ -17,7 +17,7 @@ public static class EventGreeting
     /// <summary>Leads to the event. Who is new reads first what it is about.</summary>
     public static void Enter(GameEvent row, EventVisit visit)
     {
-        if (row.Invite == null || !row.IsNew(UIManager.instance))
+        if (row.Invite == null || !row.IsNew())
         {
             row.Enter!(visit);
             return;

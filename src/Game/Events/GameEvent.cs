@@ -11,7 +11,7 @@ public sealed record GameEvent(string Key, LobbyRecord Record)
     public Action<EventVisit>? Enter { get; init; }
 
     /// <summary>Whether the player hasn't joined yet.</summary>
-    public Func<UIManager, bool> IsNew { get; init; } = static _ => false;
+    public Func<bool> IsNew { get; init; } = static () => false;
 
     /// <summary>Tells who is new what it is about. Goes on with true when the player wants to join.</summary>
     public Action<Action<bool>>? Invite { get; init; }

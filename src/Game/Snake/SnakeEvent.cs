@@ -12,16 +12,16 @@ static class SnakeEvent
 
     public static readonly GameEvent Row = new("EV_MINIGAME", Record)
     {
-        IsNew = static lobby => Record.Now is { startReward: not null },
+        IsNew = static () => Record.Now is { startReward: not null },
         Invite = static answered => PopupManager.instance.Open<PopupMiniGameSnakeStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_minigamescene>(static () => new ToS_minigamescene(), static (reply, visit) => PopupManager.instance.Open<PopupMiniGameSnakeEvent>().Init(reply, visit.Closed)),
         Greet = Greet,
         Forget = static () => World.Current.DropState<SnakeState>(),
         Sign = new("MiniGameEventBtn")
         {
-            Text = static _ => new("MG_ICN"),
+            Text = static () => "MG_ICN",
             EndText = "MG_ICN_END",
-            HasNews = static _ => GlobalDataManager.UserData.userCoin >= MasterData.instance.Settings["MG_PLAY_COIN"].CostCount,
+            HasNews = static () => GlobalDataManager.UserData.userCoin >= MasterData.instance.Settings["MG_PLAY_COIN"].CostCount,
         },
     };
 

@@ -1,7 +1,6 @@
 using System.Runtime.CompilerServices;
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Puzzle;
 
 namespace Zuno.Game;
 

@@ -1,4 +1,3 @@
-using Zuno.Engine;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;

@@ -239,7 +239,7 @@ public sealed class LobbyStartTests : ScriptedGame
             GameEvents.Current.Replace(row with
             {
                 Record = new LobbyRecord<MiniGameInfo>(_ => new() { rmnTime = 99 * 86_400, packetTime = Host.World.Time.UnixNow }),
-                IsNew = static _ => true,
+                IsNew = static () => true,
                 Invite = answered =>
                 {
                     shown.Add(row.Key);

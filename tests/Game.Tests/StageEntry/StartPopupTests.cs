@@ -1,5 +1,4 @@
 using System.Text.Json.Nodes;
-using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 

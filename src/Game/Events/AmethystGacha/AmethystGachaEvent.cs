@@ -12,8 +12,8 @@ static class AmethystGachaEvent
         Enter = EventGreeting.Ask<ToC_agachascene>(static () => new ToS_agachascene(), static (reply, _) => PopupManager.instance.Open<PopupAmethystGacha>().Init(reply)),
         Sign = new("AmethystGachaEventBtn")
         {
-            Text = static _ => new("COM_AMETHYST"),
-            HasNews = static lobby => Record.Now!.specialFlag,
+            Text = static () => "COM_AMETHYST",
+            HasNews = static () => Record.Now!.specialFlag,
             SeenPart = "OBJ_EventBadge",
         },
     };

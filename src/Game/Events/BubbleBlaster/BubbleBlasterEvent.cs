@@ -11,7 +11,7 @@ static class BubbleBlasterEvent
 
     public static readonly GameEvent Row = new("EV_FIZZOGUN1", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupFizzoGunStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_qygunscene>(static () => new ToS_qygunscene { eventType = EventType },
             static (reply, visit) => PopupManager.instance.Open<PopupFizzoGunEvent>().Init(reply, visit)),
@@ -19,10 +19,10 @@ static class BubbleBlasterEvent
         Stages = BubbleBlasterStages.Mode,
         Sign = new("FizzoGunEventBtn")
         {
-            Text = static _ => new("ZG_BTN_ICN_NM"),
+            Text = static () => "ZG_BTN_ICN_NM",
             EndText = "ZG_BTN_ICN_END",
-            HasNews = static lobby => Record.Now!.totalGun > 0,
-            Icon = static lobby => (Skin(Record.Now!.eventCode, "floating"), "icon_fizzo_deco"),
+            HasNews = static () => Record.Now!.totalGun > 0,
+            Icon = static () => (Skin(Record.Now!.eventCode, "floating"), "icon_fizzo_deco"),
         },
     };
 

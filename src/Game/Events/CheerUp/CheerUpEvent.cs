@@ -10,16 +10,16 @@ static class CheerUpEvent
 
     public static readonly GameEvent Row = new("EV_CHEERUP", Record)
     {
-        IsNew = static lobby => Record.Now is { type: "new" },
+        IsNew = static () => Record.Now is { type: "new" },
         Enter = EventGreeting.GoTo("CheerUp"),
         Invite = static answered => PopupManager.instance.Open<PopupCheerUpStart>().Init(SecondsLeft, answered),
         Stages = CheerUpStages.Mode,
         Forget = static () => World.Current.DropState<CheerUpState>(),
         Sign = new("CheerUpEventBtn")
         {
-            Text = static _ => new("CU_ICN"),
+            Text = static () => "CU_ICN",
             EndText = "CU_ICN_END",
-            HasNews = static lobby => CanBeatARival(Record.Now!),
+            HasNews = static () => CanBeatARival(Record.Now!),
         },
     };
 

@@ -11,16 +11,16 @@ static class ChurrosEvent
 
     public static readonly GameEvent Row = new("EV_CHURROS", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupChurrosStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, visit) => Open(reply.findingChurrosEvent!, visit.Closed)),
         Greet = Greet,
         Sign = new("ChurrosEventBtn")
         {
-            Text = static _ => new("FC_EVENT_NM_COM"),
+            Text = static () => "FC_EVENT_NM_COM",
             EndText = "FC_ICN_EVENT_END",
-            Afterwards = static lobby => Record.Now!.rankRewardPeriod,
-            Icon = static lobby => (SkinOf(Record.Now!.eventCode), "icon_churros_deco"),
+            Afterwards = static () => Record.Now!.rankRewardPeriod,
+            Icon = static () => (SkinOf(Record.Now!.eventCode), "icon_churros_deco"),
         },
     };
 

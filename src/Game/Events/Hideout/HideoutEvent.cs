@@ -10,7 +10,7 @@ static class HideoutEvent
 
     public static readonly GameEvent Row = new("EV_AZIT", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered =>
         {
             var hideout = Record.Now!;
@@ -21,7 +21,7 @@ static class HideoutEvent
         Forget = static () => World.Current.DropState<HideoutState>(),
         Sign = new("AzitEventBtn")
         {
-            Text = static _ => new("AZ_BTN_ICN_NM"),
+            Text = static () => "AZ_BTN_ICN_NM",
             EndText = "AZ_BTN_ICN_END",
         },
     };

@@ -10,17 +10,17 @@ static class JigsawEvent
 
     public static readonly GameEvent Row = new("EV_WAVE2", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupWave2Start>().Init(Record.Now!, answered),
         Enter = EventGreeting.GoTo("Wave2"),
         Stages = JigsawStages.Mode,
         Forget = static () => World.Current.DropState<JigsawState>(),
         Sign = new("Wave2EventBtn")
         {
-            Text = static _ => new("WE2_ICN"),
-            IsComplete = static lobby => Record.Now!.completeFlag,
-            HasNews = static _ => true,
-            Icon = static lobby => (lobby.GetWave2BundlePath(Record.Now!.eventCode, texture: false), "wave2_floating"),
+            Text = static () => "WE2_ICN",
+            IsComplete = static () => Record.Now!.completeFlag,
+            HasNews = static () => true,
+            Icon = static () => (UIManager.instance.GetWave2BundlePath(Record.Now!.eventCode, texture: false), "wave2_floating"),
             Finish = AnnounceWave,
         },
     };

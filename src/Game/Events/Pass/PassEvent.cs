@@ -9,7 +9,7 @@ static class PassEvent
 
     public static readonly GameEvent Row = new("EV_ZNPASS", Record)
     {
-        IsNew = static lobby => Record.Now is { isSeasonStart: true },
+        IsNew = static () => Record.Now is { isSeasonStart: true },
         Enter = EventGreeting.Ask<ToC_znpassscene>(static () => new ToS_znpassscene(), static (reply, visit) => PopupManager.instance.Open<PopupZnPass>().Init(reply, visit.Closed)),
     };
 }

@@ -10,7 +10,7 @@ static class RoomMakeoverEvent
 
     public static readonly GameEvent Row = new("EV_WAVEDECO", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupWaveDecoStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_wedscene>(static () => new ToS_wedscene(),
             static (reply, visit) => PopupManager.instance.Open<PopupWaveDecoEvent>().Init(reply, visit.Closed)),
@@ -18,9 +18,9 @@ static class RoomMakeoverEvent
         Forget = static () => World.Current.DropState<MakeoverState>(),
         Sign = new("WaveDecoEventBtn")
         {
-            Text = static lobby => Caption.Plain($"{Record.Now!.waveOrder} / {Waves(Record.Now.eventCode)}"),
-            IsComplete = static lobby => Record.Now!.completeFlag,
-            Icon = static lobby => (SkinOf(Record.Now!.eventCode), "floating_icon"),
+            Text = static () => Caption.Plain($"{Record.Now!.waveOrder} / {Waves(Record.Now.eventCode)}"),
+            IsComplete = static () => Record.Now!.completeFlag,
+            Icon = static () => (SkinOf(Record.Now!.eventCode), "floating_icon"),
         },
     };
 

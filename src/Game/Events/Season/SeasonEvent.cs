@@ -10,14 +10,14 @@ static class SeasonEvent
 
     public static readonly GameEvent Row = new("EV_SEASON", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupSeasonEventJoin>().Init(Record.Now!, answered),
         Enter = EventGreeting.GoTo("Season"),
         Stages = SeasonStages.Mode,
         Forget = static () => World.Current.DropState<SeasonState>(),
         Sign = new("SeasonEventBtn")
         {
-            Text = static lobby => new(Record.Now!.completeFlag ? "SE_ICN_COMPLETE" : "SE_ICN"),
+            Text = static () => new(Record.Now!.completeFlag ? "SE_ICN_COMPLETE" : "SE_ICN"),
             Finish = ShowSkin,
         },
     };

@@ -12,7 +12,7 @@ static class WavePartyEvent
 
     public static readonly GameEvent Row = new("EV_WAVE", Record)
     {
-        IsNew = static lobby => Record.Now is { newParticipation: true },
+        IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupWaveStart>().Init(Record.Now!, answered),
         Enter = EventGreeting.Ask<ToC_wavescene>(static () => new ToS_wavescene { slotCharCodes = TeamSlots.All() },
             static (reply, visit) => PopupManager.instance.Open<PopupWaveEvent>().Init(reply, visit.Closed, visit.Play != null)),
@@ -20,9 +20,9 @@ static class WavePartyEvent
         Forget = static () => World.Current.DropState<WaveState>(),
         Sign = new("WaveEventBtn")
         {
-            Text = static _ => new("WE_ICN"),
-            IsComplete = static lobby => Record.Now!.completeFlag,
-            Icon = static lobby => IconOf(Record.Now!.eventCode),
+            Text = static () => "WE_ICN",
+            IsComplete = static () => Record.Now!.completeFlag,
+            Icon = static () => IconOf(Record.Now!.eventCode),
             Finish = LetTheGuestSpeak,
             SeenPart = SpeechBubble,
         },

@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Game;
 
 /// <summary>The places that quests and missions lead to, by their go types.</summary>

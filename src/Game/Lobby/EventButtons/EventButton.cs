@@ -20,22 +20,21 @@ public sealed class EventButton : Component
         row = shown;
         end?.Stop();
         removal?.Stop();
-        var lobby = UIManager.instance;
         if (row.Enter == null || row.Record.Running is not Timed record)
         {
             Object.Active = false;
             return;
         }
         var left = record.SecondsLeft;
-        var untilRemoval = left + Sign.Afterwards?.Invoke(lobby);
+        var untilRemoval = left + Sign.Afterwards?.Invoke();
         Object.Active = left > 0 || Sign.EndText != null && untilRemoval is null or > 0;
         if (!Object.Active)
             return;
         if (left > 0)
-            ShowRunning(lobby, left);
+            ShowRunning(left);
         else
             ShowEnded();
-        if (Sign.Icon?.Invoke(lobby) is { } icon && Object.Find("Event_ing/IMG_Icon")?.Get<SpriteView>() is { } picture)
+        if (Sign.Icon?.Invoke() is { } icon && Object.Find("Event_ing/IMG_Icon")?.Get<SpriteView>() is { } picture)
             icon.Atlas.Dress(picture, icon.Sprite);
         Sign.Finish?.Invoke(Object);
         if (left > 0)
@@ -45,11 +44,7 @@ public sealed class EventButton : Component
     }
 
     /// <summary>Shows whether something new waits, as the record tells it now.</summary>
-    public void Mark()
-    {
-        var lobby = UIManager.instance;
-        Mark(row.Record.Running is Timed { SecondsLeft: > 0 } && !Sign.IsComplete(lobby) && Sign.HasNews(lobby));
-    }
+    public void Mark() => Mark(row.Record.Running is Timed { SecondsLeft: > 0 } && !Sign.IsComplete() && Sign.HasNews());
 
     void Mark(bool hasNews)
     {
@@ -61,13 +56,13 @@ public sealed class EventButton : Component
             mark.Active = hasNews;
     }
 
-    void ShowRunning(UIManager lobby, long left)
+    void ShowRunning(long left)
     {
-        var isComplete = Sign.IsComplete(lobby);
+        var isComplete = Sign.IsComplete();
         if (isComplete)
             Text?.SetKey("COM_COMPLETE");
         else if (Text is { } text)
-            Sign.Text(lobby).Show(text);
+            Sign.Text().Show(text);
         Mark();
         Bell?.Show(isComplete ? 0 : left);
     }

@@ -1,6 +1,5 @@
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Puzzle;
 
 namespace Zuno.Game;
 
