@@ -116,7 +116,6 @@ public class PopupGameStart : GameStartBase
         SetUISortingOrder();
         ShowOnly(obj_NormalBtns);
         ShowRunParts(null);
-        Lobby.onFinishedBuyItemAfterUse = ShowStock;
     }
 
     /// <summary>What the stages of all events share. Each event adds what is special about its own, beside its <see cref="StageMode"/>.</summary>

@@ -49,7 +49,6 @@ public sealed class UIManager : Singleton<UIManager>
     public List<SellData> list_ZnPassPrevGoodsData = [];
     /// <summary>By product code.</summary>
     public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
-    public Action? onFinishedBuyItemAfterUse;
     public List<MailBoxData> list_GiftData = [];
     public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];

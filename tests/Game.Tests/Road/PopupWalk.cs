@@ -43,7 +43,7 @@ sealed class PopupWalk(PlayedGame game)
         ["without"] = static () =>
         {
             PlayState.Now.list_Item.ForEach(static item => item.itemAmount = 0);
-            UIManager.instance.onFinishedBuyItemAfterUse?.Invoke();
+            Popups.FindOpenPopup<GameStartBase>()?.ShowStock();
             World.Current.FindActive<BottomUI>()?.refreshItemBtn();
         },
     };

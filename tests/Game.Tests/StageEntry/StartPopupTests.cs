@@ -95,7 +95,7 @@ public sealed class StartPopupTests : ScriptedGame
 
         // Bought, and chosen at once.
         ChosenBoosters.Set(ITEMCODE.BS_CTBOMB, true);
-        UIManager.instance.onFinishedBuyItemAfterUse!();
+        Host.Find<PopupGameStart>().ShowStock();
         Assert.Equal("Blows up whole rows.", Host.Text("TXT_Booster"));
         Host.Press("Booster4");
 

@@ -63,7 +63,6 @@ public sealed class PopupFizzoGunEvent : Popup
 
     public void Clicked_BuyGun()
     {
-        UIManager.instance.onFinishedBuyItemAfterUse = null;
         PopupBuyItem.Open("EV_FIZZOGUN", bought: product => InitGunCount(guns + product.count));
         PopupManager.instance.FindOpenPopup<PopupBuyItem>()?.SetIcon(skin, GunIcon);
     }

@@ -117,16 +117,14 @@ public sealed class BottomUI : Component, IStagePart
 
     void OfferToBuy(ItemInfoPopup item)
     {
-        UIManager.instance.onFinishedBuyItemAfterUse = () => ItemBuyAfterUseCallBack(item);
         stage.drawing.ResetDraw();
         stage.drawing.inputStatus = IN_STAT.BLOCK;
-        PopupBuyItem.Open(item.itemCode, closed: stage.pausing.AllowInput);
+        PopupBuyItem.Open(item.itemCode, closed: stage.pausing.AllowInput, bought: _ => ItemBuyAfterUseCallBack(item));
     }
 
     /// <summary>What was bought is used at once.</summary>
     void ItemBuyAfterUseCallBack(ItemInfoPopup item)
     {
-        UIManager.instance.onFinishedBuyItemAfterUse = null;
         refreshItemBtn();
         if (stage.items.MayChoose)
             onItemClick(item);

@@ -14,8 +14,6 @@ public sealed class SelectBuyItemUI : Popup
     SellData offer = null!;
     Action<ZunoProduct> buyCompleteCallBack = static _ => { };
 
-    static UIManager Lobby => UIManager.instance;
-
     public void ShowBuyItem(SellData sellData, Sprite? icon, Action<ZunoProduct> buyCompleteCallBack)
     {
         (offer, this.buyCompleteCallBack) = (sellData, buyCompleteCallBack);
@@ -41,10 +39,9 @@ public sealed class SelectBuyItemUI : Popup
             item.itemAmount = product.count;
         Message.Tell(() =>
         {
-            buyCompleteCallBack(product);
             if (ChosenBoosters.Knows(product.productType))
                 ChosenBoosters.Set(Enum.Parse<Puzzle.ITEMCODE>(product.productType), true);
-            Lobby.onFinishedBuyItemAfterUse?.Invoke();
+            buyCompleteCallBack(product);
         }, "POP_BUY_COMPLETE");
     }
 }

@@ -68,7 +68,7 @@ public sealed class ItemSetting : Component
             SoundManager.instance.PlaySound("booster_tap");
             if (itemCount <= 0)
             {
-                PopupBuyItem.Open(itemType.ToString());
+                PopupBuyItem.Open(itemType.ToString(), bought: _ => row.ShowStock());
                 return;
             }
             itemCount--;

@@ -39,7 +39,6 @@ public sealed class PopupCheerUpGameStart : GameStartBase, IBackKey
         SoundManager.instance.PlaySound("popup_basic");
         Lobby.heartCountInGiftBox = data.heartInGiftbox;
         PlayState.Now.list_Item = data.items ?? [];
-        Lobby.onFinishedBuyItemAfterUse = ShowStock;
         prevItemSetting.Clear();
         foreach (var label in m_roundLabels)
             label.SetKey("CU_COM_ROUND", data.roundNo);
