@@ -140,6 +140,7 @@ public sealed class WindowHost : IDisposable
             var period = paints ? 1.0 / host.world.Time.FrameRate : UnseenSeconds;
             due = Math.Max(due + period, now);
             last = now;
+            host.world.Services.Sound.IsHeard = paints;
             host.world.Frame((float)step);
             if (paints)
                 Paint();

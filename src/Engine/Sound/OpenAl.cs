@@ -46,6 +46,7 @@ static class OpenAl
     [DllImport(Library)] public static extern void alGenBuffers(int count, out int buffer);
     [DllImport(Library)] public static extern void alDeleteBuffers(int count, in int buffer);
     [DllImport(Library)] public static extern void alBufferData(int buffer, int format, in short samples, int bytes, int rate);
+    [DllImport(Library)] public static extern void alListenerf(int what, float value);
     [DllImport(Library)] public static extern void alSourcei(int source, int what, int value);
     [DllImport(Library)] public static extern void alSourcef(int source, int what, float value);
     [DllImport(Library)] public static extern void alGetSourcei(int source, int what, out int value);

@@ -3,8 +3,11 @@ namespace Zuno.Engine;
 /// <summary>Makes the sources of sounds and keeps their clocks. This plain form, for runs without sound, only counts the time.</summary>
 public sealed class SoundPlayer : IDisposable
 {
+    const float FadeInSeconds = 1, FadeOutSeconds = 0.25f;
+
     readonly List<SoundSource> active = [];
     readonly Task<SoundDevice?>? opening;
+    float loudness = 1;
 
     public SoundPlayer() { }
 
@@ -12,6 +15,9 @@ public sealed class SoundPlayer : IDisposable
 
     /// <summary>Takes down what a run without a device plays.</summary>
     public SoundRecording? Recording { get; set; }
+
+    /// <summary>False while the player has put the window away: all sounds go on, but in silence.</summary>
+    public bool IsHeard { get; set; } = true;
 
     /// <summary>True when nothing will ever be heard.</summary>
     internal bool Silent => opening == null || opening.IsCompleted && opening.Result == null;
@@ -27,6 +33,11 @@ public sealed class SoundPlayer : IDisposable
     /// <summary>Called once a frame with the real seconds that have passed.</summary>
     public void Advance(float seconds)
     {
+        if (Device != null && loudness != (IsHeard ? 1 : 0))
+        {
+            loudness = Math.Clamp(loudness + (IsHeard ? seconds / FadeInSeconds : -seconds / FadeOutSeconds), 0, 1);
+            OpenAl.alListenerf(OpenAl.Gain, loudness);
+        }
         Recording?.Begin(seconds);
         for (var i = active.Count - 1; i >= 0; i--)
         {
