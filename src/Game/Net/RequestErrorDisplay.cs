@@ -44,8 +44,8 @@ static class RequestErrorDisplay
         // Nobody is taken out of a stage for that, such as after the machine's sleep.
         if (failed is { IsSignOfLife: true } and ({ IsPassing: true } or { Reason: NetworkManager.ErrorReason.timeout }))
             return;
-        var mayPass = failed.IsPassing || failed.Reason == NetworkManager.ErrorReason.timeout;
-        if ((!mayPass || failed.Attempt >= Attempts) && (UnreportedPlay.Settles(failed) || Purchaser.instance.Settles(failed)))
+        var mayPass = failed.Attempt < Attempts && (failed.IsPassing || failed.Reason == NetworkManager.ErrorReason.timeout);
+        if (!mayPass && (UnreportedPlay.Settles(failed) || Purchaser.instance.Settles(failed)))
             return;
         switch (failed.Reason)
         {

@@ -5,7 +5,7 @@ using System.Text.Json.Serialization.Metadata;
 
 namespace Zuno.Protocol;
 
-/// <summary>How packets are written and read: public fields by their exact names, nothing for what is absent.</summary>
+/// <summary>How packets are written and read: public fields by their exact names, and in replies nothing for what is absent.</summary>
 public static class PacketJson
 {
     public static readonly JsonSerializerOptions Options = new()
@@ -14,7 +14,7 @@ public static class PacketJson
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new RequestConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, StampArrival } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, TellAllThatIsAsked, StampArrival } },
     };
 
     [ThreadStatic] static long arrival;
@@ -86,6 +86,15 @@ public static class PacketJson
         foreach (var member in type.Properties)
             if (member.PropertyType == typeof(int))
                 member.ShouldSerialize = (_, value) => value is not ToC_UBase.emptyValue;
+    }
+
+    /// <summary>A request has all its members, null where it says nothing: another maker's server may look for each.</summary>
+    static void TellAllThatIsAsked(JsonTypeInfo type)
+    {
+        if (!type.Type.IsAssignableTo(typeof(ToS_Base)))
+            return;
+        foreach (var member in type.Properties)
+            member.ShouldSerialize = static (_, _) => true;
     }
 
     static void StampArrival(JsonTypeInfo type)

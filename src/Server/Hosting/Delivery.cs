@@ -5,7 +5,7 @@ using Zuno.Protocol;
 namespace Zuno.Server;
 
 /// <summary>Sends a reply and finds out whether it arrived.</summary>
-sealed class Delivery(HttpContext http, TimeSpan delay, bool getsLost)
+sealed class Delivery(HttpContext http, Fault fault, TimeSpan delay)
 {
     /// <summary>The envelope of a reply: one member, "data" or "error".</summary>
     public static byte[] Frame(string member, ToC_Base content) =>
@@ -16,13 +16,15 @@ sealed class Delivery(HttpContext http, TimeSpan delay, bool getsLost)
     {
         if (delay > TimeSpan.Zero)
             await Task.Delay(delay);
-        if (getsLost)
+        if (fault == Fault.ReplyLost)
         {
             http.Abort();
             return false;
         }
         if (http.RequestAborted.IsCancellationRequested)
             return false;
+        if (fault == Fault.Unreadable)
+            reply = reply[..(reply.Length / 2)];
         try
         {
             http.Response.ContentType = "application/json";

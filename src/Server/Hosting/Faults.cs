@@ -11,6 +11,9 @@ public enum Fault
     /// <summary>The server does what was asked, but the reply never arrives.</summary>
     ReplyLost,
 
+    /// <summary>The same, and the reply arrives, but nobody can read it.</summary>
+    Unreadable,
+
     /// <summary>The server refuses.</summary>
     Refused,
 

@@ -31,7 +31,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
             http.Abort();
             return;
         }
-        var delivery = new Delivery(http, fault == Fault.Late ? faults.Delay : default, fault == Fault.ReplyLost);
+        var delivery = new Delivery(http, fault, fault == Fault.Late ? faults.Delay : default);
         try
         {
             Refusal.Unless(fault != Fault.Refused, "a fault on purpose");

@@ -3,7 +3,7 @@ using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 
-/// <summary>A reply that comes after the game has given up on it, or never.</summary>
+/// <summary>A reply that comes after the game has given up on it, or never, or that nobody can read.</summary>
 public sealed class LateReplyTests : PlayedTests
 {
     readonly List<int> owned = [];
@@ -34,6 +34,40 @@ public sealed class LateReplyTests : PlayedTests
         game.Agree();
         game.Host.Until(() => owned.Count == 2);
         Assert.Equal([1, 1], owned);
+    }
+
+    /// <summary>The lobby opens meanwhile, however often it reports the win and asks for the rubies.</summary>
+    [Fact]
+    public void WhatWasWonAndPaidForWaitsForAReplyThatCanBeRead()
+    {
+        game.EnterLobby();
+        var play = new ServedStage(game, ServedStage.Easy, PlayMode.Normal);
+        game.Server.Faults.Always(Fault.Unreadable, "stageresult");
+        play.Draw();
+        play.ArrivesIn("Episode");
+        game.Host.Until(static () => PopupManager.instance.loading == null);
+        game.ReadAll();
+
+        game.Server.Faults.Hits = static operation => operation == "stageresult" || operation.StartsWith("purchase", StringComparison.Ordinal);
+        game.Server.Faults.Set(Fault.Unreadable, 1);
+        game.GoTo("Episode");
+        Purchaser.instance.BuyProduct("RUBY_01");
+        game.Press("PopupStore", "BTN_Buy");
+        for (var visit = 0; visit < 2; visit++)
+        {
+            game.Agree();
+            game.GoTo("Episode");
+            Assert.StartsWith("Your payment went through.", game.Host.Text("PopupSystem"));
+        }
+        game.Agree();
+
+        game.Server.Faults.Reset();
+        game.GoTo("Episode");
+        game.Host.Until(static () => Message.IsOpen);
+        Assert.Equal("Your purchase is here!\nRubies x30", game.Host.Text("PopupSystem"));
+        game.Agree();
+        Assert.Equal("Your last play counts, too!", game.Host.Text("PopupSystem"));
+        Assert.Equal((30, 1), (User.userChargedRuby, User.userMaxStage));
     }
 
     void Buy(string product) =>

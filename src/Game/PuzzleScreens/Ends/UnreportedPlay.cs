@@ -9,9 +9,6 @@ namespace Zuno.Game;
 /// the next scene reports it, whatever happened in between.</summary>
 static class UnreportedPlay
 {
-    /// <summary>Lower codes are about the login and the program.</summary>
-    const int FirstRefusal = 21000;
-
     /// <summary>Each player of a device has one.</summary>
     static string Path => System.IO.Path.Combine(World.Current.Services.DataFolder, $"play-{GlobalDataManager.UserData.userID}.json");
 
@@ -49,12 +46,15 @@ static class UnreportedPlay
     /// One whose reply can't be read or never comes waits for the next time: it keeps nobody out of the lobby.</summary>
     internal static bool Settles(FailedRequest failed)
     {
-        if (failed.Request != World.Current.State<Late>().Report || failed.Error is { errCode: < FirstRefusal })
+        if (failed.Request != World.Current.State<Late>().Report || IsAboutLogin(failed.Error))
             return false;
         if (failed is { IsPassing: false, Error: not null })
             Forget();
         return true;
     }
+
+    /// <summary>Or about the program. The play itself wasn't looked at.</summary>
+    static bool IsAboutLogin(ToC_Error? error) => error is { errCode: >= 20001 and <= 20005 or >= 20012 and <= 20015 };
 
     static void Change(Action<string> change)
     {
