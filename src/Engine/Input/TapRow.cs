@@ -9,6 +9,9 @@ sealed class TapRow(GameTime time)
     /// <summary>Whoever waits so long has seen what the last tap brought.</summary>
     const double PauseSeconds = 0.5;
 
+    /// <summary>Until then, taps at one place don't reach what has come up there since the first of them.</summary>
+    const double PauseInPlaceSeconds = 0.7;
+
     /// <summary>Before that nobody has seen what has just come.</summary>
     const double SeenSeconds = 0.3;
 
@@ -21,6 +24,7 @@ sealed class TapRow(GameTime time)
     bool beganOnControl;
     bool wasUsable;
     Vector2 place;
+    double placeTakenAt = double.NegativeInfinity;
     double pressedAt = double.NegativeInfinity;
     double takenAt = double.NegativeInfinity;
     double endedAt = double.NegativeInfinity;
@@ -36,6 +40,8 @@ sealed class TapRow(GameTime time)
         if (control is not Button button)
             return true;
         if (time.RealNow - button.ShownAt < (button.ComesUnasked ? UnaskedSeconds : SeenSeconds))
+            return false;
+        if (StaysInPlace(at) && button.ShownAt > placeTakenAt && !button.LeadsOn)
             return false;
         var isNew = button.ShownAt > pressedAt;
         if (IsOver || button == meant && !isNew)
@@ -60,6 +66,8 @@ sealed class TapRow(GameTime time)
         {
             meant = taken is Button { LeadsOn: true } ? taken : null;
         }
+        if (!StaysInPlace(at))
+            placeTakenAt = time.RealNow;
         IsLeftOver = beganOnControl && !IsControl(hit);
         pressedAt = endedAt = time.RealNow;
         if (IsControl(taken))
@@ -77,6 +85,8 @@ sealed class TapRow(GameTime time)
 
     /// <summary>What the last tap asked for is on its way: those that follow don't ask again.</summary>
     public void End() => meant = null;
+
+    bool StaysInPlace(Vector2 at) => IsNear(at) && time.RealNow - endedAt < PauseInPlaceSeconds;
 
     bool IsNear(Vector2 at) => Vector2.Distance(at, place) < FingerSize;
 

@@ -5,7 +5,7 @@ namespace Zuno.Engine.Tests;
 /// <summary>Impatient taps press nothing that has just come up. Nobody who looks notices.</summary>
 public class TapRowTests
 {
-    const int Calm = 36, Brisk = 22, Hasty = 9;
+    const int Calm = 45, Brisk = 22, Hasty = 9;
 
     readonly World world = TestWorld.Create();
     readonly List<string> clicked = [];
@@ -16,6 +16,7 @@ public class TapRowTests
     [InlineData(18)]
     [InlineData(24)]
     [InlineData(30)]
+    [InlineData(38)]
     public void WhatComesUpBelowARowOfTapsWaitsForAPause(int pace)
     {
         Button("buy", isHidden: true);

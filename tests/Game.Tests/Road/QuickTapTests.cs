@@ -7,7 +7,7 @@ namespace Zuno.Game.Tests;
 /// <summary>Nobody buys or starts what has just come up below an impatient finger. Whoever looks first can press it.</summary>
 public sealed class QuickTapTests : IDisposable
 {
-    const int Taps = 10, CalmFrames = 40;
+    const int Taps = 10, CalmFrames = 45;
 
     /// <summary>Below the last control of each way something comes up that costs. The words are those of <see cref="PopupWalk"/>.</summary>
     const string Ways = """
@@ -24,7 +24,7 @@ public sealed class QuickTapTests : IDisposable
         """;
 
     /// <summary>Frames from one tap to the next.</summary>
-    public static readonly TheoryData<int> Paces = [6, 12, 18, 24, 30];
+    public static readonly TheoryData<int> Paces = [6, 12, 18, 24, 30, 38];
 
     readonly PlayedGame game = new();
     readonly PopupWalk walk;
