@@ -186,7 +186,7 @@ public class PictureCameraTests
         Assert.Equal((SKColors.Red, SKColors.Blue), (picture.GetPixel(10, 50), picture.GetPixel(54, 50)));
     }
 
-    /// <summary>A small window takes half of the pixels, from a file of their own. When it grows, the others come beside the game.</summary>
+    /// <summary>A small window takes half of the pixels, from a file of their own. When it grows, as many come beside the game as it shows then.</summary>
     [DisplayFact]
     public void ALargerWindowGetsFinerPictures()
     {
@@ -200,7 +200,7 @@ public class PictureCameraTests
         Assert.True(SpinWait.SpinUntil(() =>
         {
             uploads.BeginFrame();
-            return uploads.Upload(fine).Width == 64; // each frame shows it
+            return uploads.Upload(fine).Width == 48; // each frame shows it
         }, TimeSpan.FromSeconds(10)));
         Assert.Equal([32, 64], widthsRead);
 

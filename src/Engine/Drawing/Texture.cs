@@ -29,7 +29,7 @@ public sealed class Texture
     /// <summary>The file holds colours that are multiplied by their alpha already, as those of the content build do.</summary>
     public bool Premultiplied { get; init; }
 
-    /// <summary>The pixels that it has for a design unit; 0 when that isn't known. A window that shows half of them at most takes no more.</summary>
+    /// <summary>The pixels that it has for a design unit; 0 when that isn't known. A window that shows fewer of them takes fewer.</summary>
     public float PixelsPerUnit { get; init; }
 
     /// <summary>Gives the bytes of a file with half the pixels, which reads much faster; null when there is none. It may run on another thread.</summary>
@@ -76,13 +76,13 @@ public sealed class Texture
     }
 
     /// <summary>Starts to read and unpack the file beside the game.</summary>
-    /// <param name="width">A larger file is halved until it is no wider.</param>
+    /// <param name="width">A larger picture is made smaller.</param>
     internal void ReadAhead(int width)
     {
         if (reading != null)
             return;
         WidthRead = width;
-        reading = Task.Run(() => TexturePixels.Unpack((width < Width ? ReadSmallFile?.Invoke() : null) ?? readFile(), Premultiplied, width));
+        reading = Task.Run(() => TexturePixels.Unpack((width <= Width / 2 ? ReadSmallFile?.Invoke() : null) ?? readFile(), Premultiplied, width));
     }
 
     /// <summary>The pixels of the file; a clear one when it can't be read, for files may come from outside.</summary>

@@ -13,7 +13,7 @@ sealed class TexturePixels
     readonly List<SKBitmap> levels = [];
 
     /// <param name="file">The picture file, which is let go.</param>
-    /// <param name="widest">A larger picture is halved until it is no wider.</param>
+    /// <param name="widest">A larger picture is made so wide.</param>
     public static TexturePixels Unpack(SKData file, bool premultiplied, int widest = int.MaxValue)
     {
         using var data = file;
@@ -24,22 +24,23 @@ sealed class TexturePixels
         var asInFile = bitmap.Info.WithAlphaType(premultiplied ? SKAlphaType.Unpremul : SKAlphaType.Premul);
         if (codec.GetPixels(asInFile, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
             throw new InvalidDataException("A damaged picture file");
-        while (bitmap.Width > widest)
+        if (bitmap.Width > widest)
         {
             using var wide = bitmap;
-            bitmap = Halve(wide);
+            bitmap = Shrink(wide, widest, Math.Max(1, wide.Height * widest / wide.Width));
         }
         var pixels = new TexturePixels { IsOpaque = codec.Info.IsOpaque, levels = { bitmap } };
         while (bitmap.Width > 1 || bitmap.Height > 1)
-            pixels.levels.Add(bitmap = Halve(bitmap));
+            pixels.levels.Add(bitmap = Shrink(bitmap, Math.Max(1, bitmap.Width / 2), Math.Max(1, bitmap.Height / 2)));
         return pixels;
     }
 
-    static SKBitmap Halve(SKBitmap bitmap)
+    static SKBitmap Shrink(SKBitmap bitmap, int width, int height)
     {
-        var half = new SKBitmap(bitmap.Info.WithSize(Math.Max(1, bitmap.Width / 2), Math.Max(1, bitmap.Height / 2)));
-        bitmap.ScalePixels(half, new SKSamplingOptions(SKFilterMode.Linear));
-        return half;
+        var small = new SKBitmap(bitmap.Info.WithSize(width, height));
+        // Half the pixels are means of four. Any others take a wider look, or fine lines would flicker.
+        bitmap.ScalePixels(small, 2 * width <= bitmap.Width ? new SKSamplingOptions(SKFilterMode.Linear) : new SKSamplingOptions(SKCubicResampler.Mitchell));
+        return small;
     }
 
     public bool IsOpaque { get; private init; }

@@ -8,6 +8,7 @@ sealed class TextureUploads(GraphicsDevice device)
 {
     const int FramesKept = 5 * 60; // what closes often opens again soon
     const int PixelsInFrame = 1 << 19;
+    const float Step = 0.125f, LargestShare = 0.75f;
 
     readonly List<Texture> arriving = [];
     readonly List<Texture> uploaded = [];
@@ -102,5 +103,11 @@ sealed class TextureUploads(GraphicsDevice device)
         (texture.Device, texture.IsOpaque) = (pixels.Upload(device), pixels.IsOpaque);
     }
 
-    int WidthOf(Texture texture) => texture.PixelsPerUnit / 2 < PixelsPerUnit ? texture.Width : texture.Width / 2;
+    /// <summary>Takes no more pixels than the window shows, but half of them at least. It goes by steps, for a window may be drawn larger,
+    /// and a little less isn't worth the work.</summary>
+    int WidthOf(Texture texture)
+    {
+        var share = MathF.Max(0.5f, Step * MathF.Ceiling(PixelsPerUnit / texture.PixelsPerUnit / Step));
+        return share > LargestShare ? texture.Width : (int)(texture.Width * share);
+    }
 }
