@@ -67,6 +67,9 @@ public sealed class ScrollView : Component, IDragTarget
         }
     }
 
+    /// <summary>How much of the content lies below the window.</summary>
+    public float HiddenBelow => Range.Most.Y - Offset.Y;
+
     /// <summary>Stops any movement where it is.</summary>
     public void Stop()
     {

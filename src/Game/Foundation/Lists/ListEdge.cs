@@ -10,14 +10,20 @@ public sealed class ListEdge : Component
     public SceneObject obj_Fade;
 
     UITableView? list;
+    ScrollView? view;
 
-    /// <summary>The list beside it that ends here.</summary>
-    protected override void OnStarted() => list = Object.Parent?.GetAllBelow<UITableView>()
-        .MinBy(table => MathF.Abs(table.Object.WorldPosition.Y - table.Size.Y / 2 - Object.WorldPosition.Y));
+    /// <summary>The list beside it that ends here, or what else scrolls there.</summary>
+    protected override void OnStarted()
+    {
+        list = Object.Parent?.GetAllBelow<UITableView>()
+            .MinBy(table => MathF.Abs(table.Object.WorldPosition.Y - table.Size.Y / 2 - Object.WorldPosition.Y));
+        if (list == null)
+            view = Object.Parent?.GetAllBelow<ScrollView>().FirstOrDefault();
+    }
 
     protected override void OnFrame()
     {
-        if (list.Alive())
-            obj_Fade.Alpha = Math.Clamp(list.HiddenBelow / Height, 0, 1);
+        if (list.Alive() || view.Alive())
+            obj_Fade.Alpha = Math.Clamp((list?.HiddenBelow ?? view!.HiddenBelow) / Height, 0, 1);
     }
 }
