@@ -47,6 +47,15 @@ public sealed class StampBookTests : PlayedTests
         Host.Until(() => !Host.Shows(nameof(PopupStampEvent)));
     }
 
+    /// <summary>The window is lower then.</summary>
+    [Fact]
+    public void ASingleStampCanBePutAway()
+    {
+        PopupManager.instance.Open<PopupStampReward>().Init([MasterData.instance.GetStampQuestList("STAMP_01").Values.First()], static () => { });
+        game.Press(nameof(PopupStampReward), "BTN_Close");
+        Assert.False(Host.Shows(nameof(PopupStampReward)));
+    }
+
     /// <summary>From the first tap to the gift of the page, and on to the next one.</summary>
     [Fact]
     public void APageIsFilledByPlaying()
