@@ -31,7 +31,9 @@ public sealed class SpeechBubbleTests : IDisposable
 
         game.Now += 300;
         Assert.DoesNotContain("GIFT", await Visit(client));
-        // One that still shows when others are offered pays as well, but only once.
+        game.Now += 300;
+        await Visit(client);
+        // One that still waits in the lobby when others are offered pays as well, but only once.
         var shown = new ToS_bbreward { bb_condition_key = first[2] };
         Assert.Equal(coins + 20, (await client.Ask<ToC_bbreward>(shown)).freeCoin);
         Assert.Equal(30000, await client.Refusal(shown));

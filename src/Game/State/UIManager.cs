@@ -70,6 +70,8 @@ public sealed class UIManager : Singleton<UIManager>
     public List<int> list_Banner = [], list_BannerDetail = [];
     public int gachaBanner = -1;
     public List<EventReward> znPassMissionRewardList = [];
+    /// <summary>The codes of speech bubbles.</summary>
+    public List<string> list_Bubble = [];
 
     readonly Dictionary<string, bool> badgeFlags = [];
 

@@ -36,7 +36,7 @@ static class SpeechBubbles
             bubbles.Pause.Start(player.Now, player.Settings.Value("BB_OFFER_TIME"));
             var due = player.Tables.bubbleConditionData.Where(row => player.IsDue(row, bubbles)).ToArray();
             player.Realm.Random.Shuffle(due);
-            bubbles.OfferedBefore = bubbles.Offered;
+            bubbles.OfferedBefore = [.. bubbles.OfferedBefore.Union(bubbles.Offered)];
             return bubbles.Offered =
             [
                 .. due.Where(IsGift).OrderBy(static row => row.bb_order).Take(1)

@@ -9,7 +9,7 @@ sealed class Bubbles
     /// <summary>Those that may be answered.</summary>
     public List<string> Offered { get; set; } = [];
 
-    /// <summary>Those of the offer before. They may still show in the lobby when new ones are offered.</summary>
+    /// <summary>Those of earlier offers that nobody has answered. They may still wait in the lobby when new ones are offered.</summary>
     public List<string> OfferedBefore { get; set; } = [];
 
     /// <summary>Until a bubble that was answered can come again, by its code.</summary>

@@ -27,4 +27,16 @@ public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
         Host.Until(() => !Host.Shows("TXT_Normal"));
         Assert.Equal((coins + 10, 0), (GlobalDataManager.UserData.userCoin, PopupManager.instance.frontGuardCount));
     }
+
+    /// <summary>They have more to say than a player hears who goes on at once.</summary>
+    [Fact]
+    public void WhoDidNotGetTheWordComesBackAtTheNextVisit()
+    {
+        var first = UIManager.instance.list_Bubble.ToArray();
+        game.GoTo("Character");
+        Host.Pause(TimeSpan.FromMinutes(6));
+        game.EnterLobby();
+        Assert.Equal("GIFT", UIManager.instance.list_Bubble[0]);
+        Assert.Subset(UIManager.instance.list_Bubble.ToHashSet(), first.ToHashSet());
+    }
 }

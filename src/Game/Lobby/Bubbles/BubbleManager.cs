@@ -28,9 +28,11 @@ public sealed class BubbleManager : Component, ILobbyPart
     public ZNLabel m_bubbleRewardLabel, m_bubbleNormalLabel, m_bubbleRewardCountLabel;
     public SpriteView m_rewardSprite;
 
-    readonly List<string> m_bubbleQueue = [];
     Routine? showing;
     bool m_isClick;
+
+    /// <summary>Who didn't get the word before the player went on waits for the next visit.</summary>
+    static ref List<string> m_bubbleQueue => ref UIManager.instance.list_Bubble;
 
     /// <summary>Queues a bubble, unless it waits already.</summary>
     public void AddBubble(string code)
@@ -41,7 +43,8 @@ public sealed class BubbleManager : Component, ILobbyPart
 
     public void ClearAllBubble() => m_bubbleQueue.Clear();
 
-    public void Received(ToC_lounge reply) => reply.bubbleList?.ForEach(AddBubble);
+    /// <summary>The newest come first, among them the gifts.</summary>
+    public void Received(ToC_lounge reply) => m_bubbleQueue = [.. (reply.bubbleList ?? []).Union(m_bubbleQueue)];
 
     /// <summary>The lobby is the player's: now friends may speak. They don't interrupt the guided tour.</summary>
     public void Opened()
@@ -61,16 +64,18 @@ public sealed class BubbleManager : Component, ILobbyPart
         while (m_bubbleQueue.Count > 0)
         {
             var code = m_bubbleQueue[0];
+            var pause = 0;
             if (MasterData.instance.GetBubbleConditionData().GetValueOrDefault(code) is { } row && BubbleTargets.CanGo(row.bb_go))
             {
                 var friend = row.bb_char.Contains("RANDOM", StringComparison.Ordinal) ? Visitor() : row.bb_char;
                 if (SetText(row, friend))
                 {
                     yield return Wait.Run(Show(row, friend));
-                    yield return Wait.Seconds(Seconds("BB_NEXT_TIME"));
+                    pause = Seconds("BB_NEXT_TIME");
                 }
             }
             m_bubbleQueue.Remove(code);
+            yield return Wait.Seconds(pause);
         }
     }
 
