@@ -57,7 +57,10 @@ public sealed class Wave2StageIcon : StageIcon
         else if (clearCount >= MostPlays)
             Message.Tell("WE2_ALERT_COMPLETE", MasterData.instance.getString(rewardCode));
         else if (index <= cleared)
+        {
+            SoundManager.instance.PlaySound("stage_tap");
             Chosen?.Invoke(index);
+        }
     }
 
     void ShowReward(EventReward? reward)
