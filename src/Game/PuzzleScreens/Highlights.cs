@@ -9,6 +9,7 @@ public static class Highlights
     /// <summary>The objects behind each name. What doesn't show is left alone.</summary>
     static readonly Dictionary<string, string[]> objects = new()
     {
+        ["IGM_MISSION"] = ["MissionUI"],
         ["IGM_SCORE"] = ["ScoreUI"],
         ["IGM_CHAR"] = ["Character"],
         ["IGM_CURR_SHAPE"] = ["OBJ_NextBlock"],

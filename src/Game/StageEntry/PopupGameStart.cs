@@ -281,10 +281,15 @@ public class PopupGameStart : GameStartBase
 
     void OfferGiftHeart() => Message.Ask(() => StartPacket(isUseGiftHeart: true), "POP_USEHEART_GIFTBOX");
 
-    /// <summary>Shows a booster above everything while a lesson points at it.</summary>
+    /// <summary>Shows a part above everything while a lesson points at it.</summary>
     internal void Highlight(string name, bool isHighlight)
     {
-        var part = getBoosterBtnObj(name);
+        var part = name switch
+        {
+            "ENT_MISSION" => mission.Object,
+            "ENT_CHAR" => team.FrontObject,
+            _ => getBoosterBtnObj(name),
+        };
         if (isHighlight)
             part?.Lift(RenderLayer.Front);
         else

@@ -7,6 +7,9 @@ namespace Zuno.Game.Tests;
 /// <summary>What friends teach in single stages.</summary>
 public class LessonTests
 {
+    /// <summary>Tables of others may point at these, too.</summary>
+    static readonly string[] furtherNames = ["ENT_MISSION", "ENT_CHAR", "IGM_MISSION"];
+
     [Theory]
     [InlineData("ENT_", "BS_")]
     [InlineData("IGM_", "IT_SGLBLOCK", "IT_MINIHAM", "IT_CTPWR", "IT_CHANGER")]
@@ -20,7 +23,7 @@ public class LessonTests
             PopupGameStart.sendStagePopup(0, 0);
             play.Host.Until(() => play.Host.Shows("PopupGameStart"));
         }
-        var pointedAt = MasterData.instance.tutorialTable.Values.Select(static lesson => lesson.hilightobject)
+        var pointedAt = MasterData.instance.tutorialTable.Values.Select(static lesson => lesson.hilightobject).Concat(furtherNames)
             .Where(name => names.Any(start => name.StartsWith(start, StringComparison.Ordinal))).Distinct().ToList();
         Assert.NotEmpty(pointedAt);
         foreach (var name in pointedAt)

@@ -44,10 +44,10 @@ static class TileLooks
             EN_TILE_PIPE_OPT.CHAIN => "_Chain",
             _ => "",
         };
-        var side = tile.tileType switch
+        var side = SideOf(tile) switch
         {
-            EN_TILE.PASSING_FIRM_LEFT or EN_TILE.PASSING_FALL_LEFT => "_Left",
-            EN_TILE.PASSING_FIRM_RIGHT or EN_TILE.PASSING_FALL_RIGHT => "_Right",
+            -1 => "_Left",
+            1 => "_Right",
             _ => "",
         };
         return family + cap + side + (cap == "" ? "" : "_" + tile.pipeHP);
@@ -55,6 +55,14 @@ static class TileLooks
 
     /// <summary>What shows on a pipe while a block is inside.</summary>
     public static string PassingName(Tile tile) => IsFalling(tile) ? "PassingY_Effect" : "Passing_Effect";
+
+    /// <summary>Where a pipe leads: -1 to the left, 1 to the right, 0 down.</summary>
+    public static int SideOf(Tile tile) => tile.tileType switch
+    {
+        EN_TILE.PASSING_FIRM_LEFT or EN_TILE.PASSING_FALL_LEFT => -1,
+        EN_TILE.PASSING_FIRM_RIGHT or EN_TILE.PASSING_FALL_RIGHT => 1,
+        _ => 0,
+    };
 
     static bool IsFalling(Tile tile) => tile.tileType is >= EN_TILE.PASSING_FALL and <= EN_TILE.PASSING_FALL_RIGHT;
 }

@@ -83,7 +83,8 @@ sealed class TilePicture(Tile tile, Vector2 at, BlockClips clips, BoardEffects e
     {
         var place = Matrix3x2.CreateTranslation(at) * toWorld;
         front.Draw(canvas, place, alpha);
-        passing.Draw(canvas, place, alpha);
+        // The arrow tells where the block comes out.
+        passing.Draw(canvas, Matrix3x2.CreateRotation(TileLooks.SideOf(tile) * (MathF.PI / 2)) * place, alpha);
     }
 
     /// <summary>What leaves the cell on the right comes in on the left.</summary>

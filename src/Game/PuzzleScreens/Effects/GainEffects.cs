@@ -13,6 +13,8 @@ public sealed class GainEffects : Component, IStagePart
     Stage stage = null!;
     BoardEffects effects = null!;
     MissionUI mission = null!;
+    SceneObject? basket;
+    int inBasket;
 
     public void SetUp(Stage stage)
     {
@@ -89,10 +91,14 @@ public sealed class GainEffects : Component, IStagePart
         setGainText(shown, count);
     }
 
+    /// <summary>A basket that still shows makes room for one with the sum.</summary>
     public void ChurrosCollected(string atlas, int count)
     {
-        if (EffectHelper.instantiateEffect($"Item_{atlas.ToLowerInvariant()}basket") is { } shown)
-            setGainText(shown, count);
+        inBasket = basket.Alive() ? inBasket + count : count;
+        basket?.Destroy();
+        basket = EffectHelper.instantiateEffect($"Item_{atlas.ToLowerInvariant()}basket");
+        if (basket != null)
+            setGainText(basket, inBasket);
     }
 
     static void setGainText(SceneObject parent, int gainAmount) =>

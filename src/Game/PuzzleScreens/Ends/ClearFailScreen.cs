@@ -98,7 +98,7 @@ public sealed class ClearFailScreen : Component
         CancelInvoke(nameof(PlayClearBGM));
         CancelInvoke(nameof(GoOn));
         onClickAction = null;
-        if (fail_NoSpace.Active)
+        if (failScreen.Active && !fail_NoTurn.Active)
             LiftBoard(false);
         foreach (var shown in (ReadOnlySpan<SceneObject>)[clearScreen, failScreen, fail_NoTurn, fail_NoSpace, btn_Next, obj_max])
             shown.Active = false;
@@ -130,6 +130,7 @@ public sealed class ClearFailScreen : Component
 
     IEnumerator<Wait> ProcessNoSpace(string words)
     {
+        GameManager.instance?.dimmed.setDimmedMode(true);
         yield return Wait.Seconds(NoSpaceDelaySeconds);
         SoundManager.instance.PlaySound("game_fail_block_drop");
         fail_NoSpace.Active = true;

@@ -32,6 +32,8 @@ public sealed class CharacterCarousel : Component
     /// <summary>Null for an empty slot.</summary>
     public CharacterData? Front => team[m_curCharIndex];
 
+    public SceneObject FrontObject => characterSlotPos[m_curCharIndex];
+
     /// <summary>Brings the team of the last stage info onto the podium, with whoever plays in front.</summary>
     public void SetCharacter()
     {
