@@ -28,6 +28,9 @@ public sealed class TutorType2 : Popup
     int gifNumber;
     Action? clickAction, onTutorialStepEndAction, onTutorialEndAction;
 
+    /// <summary>The bubbles of a lesson.</summary>
+    internal static List<ShowingData> Read(TutorialData lesson) => ShowingData.Read(MasterData.instance.getString(lesson.tutorcode) ?? "");
+
     /// <summary>Begins these lessons, behind those that are under way.</summary>
     public void Teach(List<TutorialData> lessons, Action<string, bool> highlight)
     {
@@ -88,15 +91,12 @@ public sealed class TutorType2 : Popup
     void setupTutorialData()
     {
         var (lesson, highlight) = tutorials.Peek();
-        foreach (var bubble in ShowingData.Read(MasterData.instance.getString(lesson.tutorcode) ?? ""))
+        foreach (var bubble in Read(lesson))
             bubbles.Enqueue(bubble);
         highlight(lesson.hilightobject, true);
         // The board stays light while a lesson tells about its blocks.
         dimmed.Active = lesson.hilightobject != "" || lesson.appeartype is nameof(Type2AppearType.SUCCESS_OPEN) or nameof(Type2AppearType.FAIL_OPEN);
-        if (bubbles.Count > 0)
-            setPopupType(bubbles.Dequeue());
-        else
-            EndLesson();
+        setPopupType(bubbles.Dequeue());
     }
 
     void EndLesson()

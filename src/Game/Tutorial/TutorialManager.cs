@@ -53,8 +53,8 @@ public static class TutorialManager
     /// <returns>Null when there is nothing to tell.</returns>
     public static TutorType2? showTutorialPopup(Type2AppearType appearType, Action<string, bool> highlight)
     {
-        // Whoever closes a start popup and opens it again isn't told twice.
-        var lessons = getTutorialData(appearType).FindAll(static lesson => !showCompleteTutorials.Contains(lesson.tutornumber));
+        // Whoever closes a start popup and opens it again isn't told twice. What has no text in this language is passed over.
+        var lessons = getTutorialData(appearType).FindAll(static lesson => !showCompleteTutorials.Contains(lesson.tutornumber) && TutorType2.Read(lesson).Count > 0);
         if (lessons.Count == 0)
             return null;
         var popup = PopupManager.instance.Open<TutorType2>();

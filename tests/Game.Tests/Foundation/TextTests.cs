@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 
@@ -67,6 +68,14 @@ public sealed class TextTests : IDisposable
         Assert.Equal(shown, StringHelper.limitStringCount(name, letters));
         Assert.Equal(shown.Replace("..", ""), StringHelper.convertUserName(name, letters).TrimEnd('*'));
     }
+
+    [Theory]
+    [InlineData("Weatherman", "We******..")]
+    [InlineData("Bo", "B*")]
+    [InlineData("🐑é", "🐑*")]
+    [InlineData("👩‍🚀", "*")]
+    public void StrangersKeepMostOfTheirNamesToThemselves(string name, string shown) =>
+        Assert.Equal(shown, RankName.Of(new RankBase { userId = 5, snsId = "x", userName = name }));
 
     [Fact]
     public void NumbersReadTheSameOnEveryMachine() =>

@@ -74,6 +74,19 @@ public class LessonTests
         Assert.Equal(1, play.Stage.statistics.UsedTurnCount);
     }
 
+    [Fact]
+    public void ALessonWithoutATextHoldsNobody()
+    {
+        const int struck = 11;
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_MINIHAM", $"{struck}");
+        MasterData.instance.stringTable!.Remove("TUTORIAL_TYPE2_USE_IT_MINIHAM");
+        play.Host.Press("Item0Btn");
+        play.Host.Press(play.Stage.board.idxToPosition(0, play.Stage.board.validBtm));
+        play.Host.Advance(1);
+        play.Draw();
+        Assert.Equal(1, play.Stage.statistics.UsedTurnCount);
+    }
+
     /// <summary>Whoever closes a start popup and plays something else finds the lent booster again.</summary>
     [Fact]
     public void ALessonIsOverWithItsOwnStage()

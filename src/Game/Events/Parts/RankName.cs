@@ -1,3 +1,4 @@
+using System.Globalization;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -23,7 +24,7 @@ public static class RankName
     static string Of(string name, bool isPlayer, string snsId)
     {
         var isKnown = isPlayer || UIManager.instance.isExistFriend(snsId);
-        var seen = Math.Min(SeenLetters, Math.Max(0, name.Length - 1));
+        var seen = Math.Clamp(new StringInfo(name).LengthInTextElements - 1, 0, SeenLetters);
         return StringHelper.limitStringCount(isKnown ? name : StringHelper.convertUserName(name, seen), MostLetters);
     }
 }
