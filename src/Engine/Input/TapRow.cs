@@ -41,7 +41,7 @@ sealed class TapRow(GameTime time)
             return true;
         if (time.RealNow - button.ShownAt < (button.ComesUnasked ? UnaskedSeconds : SeenSeconds))
             return false;
-        if (StaysInPlace(at) && button.ShownAt > placeTakenAt && !button.LeadsOn)
+        if (StaysInPlace(at) && button is { LeadsOn: false, Closes: false } && button.ShownAt > placeTakenAt)
             return false;
         var isNew = button.ShownAt > pressedAt;
         if (IsOver || button == meant && !isNew)

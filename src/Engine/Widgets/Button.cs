@@ -41,6 +41,9 @@ public class Button : HitArea
     /// <summary>It costs nothing and starts nothing, but leads on: taps in a row reach one such button after the other.</summary>
     public bool LeadsOn { get; set; }
 
+    /// <summary>It only closes what it stands on: calm taps at one place close one thing after the other.</summary>
+    public bool Closes { get; set; }
+
     /// <summary>It costs something or gives something up, and may come by itself just when the player taps on what was there before: it waits for a longer look.</summary>
     public bool ComesUnasked { get; set; }
 

@@ -14,7 +14,7 @@ public static class PacketJson
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new RequestConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, TellAllThatIsAsked, StampArrival } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, WriteRequestsWhole, StampArrival } },
     };
 
     [ThreadStatic] static long arrival;
@@ -89,7 +89,7 @@ public static class PacketJson
     }
 
     /// <summary>A request has all its members, null where it says nothing: another maker's server may look for each.</summary>
-    static void TellAllThatIsAsked(JsonTypeInfo type)
+    static void WriteRequestsWhole(JsonTypeInfo type)
     {
         if (!type.Type.IsAssignableTo(typeof(ToS_Base)))
             return;

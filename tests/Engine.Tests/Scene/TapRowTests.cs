@@ -5,7 +5,7 @@ namespace Zuno.Engine.Tests;
 /// <summary>Impatient taps press nothing that has just come up. Nobody who looks notices.</summary>
 public class TapRowTests
 {
-    const int Calm = 45, Brisk = 22, Hasty = 9;
+    const int Calm = 45, Unhurried = 32, Brisk = 22, Hasty = 9;
 
     readonly World world = TestWorld.Create();
     readonly List<string> clicked = [];
@@ -106,6 +106,14 @@ public class TapRowTests
         for (var i = 0; i < 3; i++)
             Tap(new(0, 300), Brisk);
         Assert.Equal(["first", "second", "third"], clicked);
+        clicked.Clear();
+
+        // One window after the other.
+        Button("inner", at: new(0, -300), isHidden: true).Closes = true;
+        Button("outer", at: new(0, -300)).Clicks.Add(() => Replace("outer", "inner"));
+        Tap(new(0, -300), Unhurried);
+        Tap(new(0, -300));
+        Assert.Equal(["outer", "inner"], clicked);
     }
 
     /// <param name="look">Runs in each frame.</param>
