@@ -68,7 +68,8 @@ public sealed class RoomPages : Component, IDragTarget, ILobbyPart
 
     public void Opened()
     {
-        if (OnceOnly.Take(ref hasNewRoom))
+        // The player may have turned the page between two greetings.
+        if (OnceOnly.Take(ref hasNewRoom) && m_roomPage == LastPage)
             m_roomItemList[LastPage].speech.Welcome();
     }
 

@@ -270,12 +270,16 @@ public sealed class LobbyStartTests : ScriptedGame
         var reply = Reply;
         reply.findingChurrosEvent = new() { rmnTime = 100, gettingChurros = 3, rank = 1, oldRank = 2 };
         Server.Reply("lounge", reply);
+        Server.Reply("friendranking", new ToC_friendranking());
+        AfterPlay.Begin("").AsksFriends = true;
         Enter();
         Host.Until(() => Host.Shows("PopupChurrosEvent"));
         Host.Advance(1);
         Host.Press("BTN_Go");
         Host.Until(() => Host.Shows("PopupGameStart"));
         using var other = PopupManager.instance.Guard.Take();
+        Host.Until(() => Host.Shows("PopupFriendRank"));
+        PopupManager.instance.Close<PopupFriendRank>();
         Leave(stage: 5);
         Host.Advance(1);
         Assert.True(Host.Shows("IMG_Promotion"));
@@ -283,6 +287,29 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Advance(1);
         // The lobby opened twice, and has lowered only its own guard.
         Assert.Equal(1, PopupManager.instance.guardCount);
+        Assert.Single(Server.Requests, static request => request.Operation == "friendranking");
+    }
+
+    /// <summary>The decoration of an event led the player here, and the event invites just now.</summary>
+    [Fact]
+    public void AnEventForWhichThePlayerComesOpensOnce()
+    {
+        GameEvents.Current.Replace(GameEvents.Current.Find("EV_WAVE")! with
+        {
+            Invite = static answered => answered(true),
+            Enter = visit =>
+            {
+                shown.Add("EV_WAVE");
+                visit.Opened?.Invoke();
+                visit.Closed?.Invoke(false);
+            },
+        });
+        var reply = Reply;
+        reply.waveEvent = new() { newParticipation = true, rmnTime = 99_999 };
+        Server.Reply("lounge", reply);
+        Enter(new EnterEvent("EV_WAVE"));
+        Open();
+        Assert.Equal(["EV_WAVE"], shown);
     }
 
     [Fact]

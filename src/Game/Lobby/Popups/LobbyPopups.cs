@@ -34,6 +34,9 @@ public sealed class LobbyPopups : Component
     int openedBefore;
     string wanted = "";
 
+    /// <summary>The event for which the player has come.</summary>
+    string errand = "";
+
     /// <summary>The play from which the player comes, until the lobby has answered it.</summary>
     internal AfterPlay Play { get; private set; } = new();
 
@@ -126,7 +129,7 @@ public sealed class LobbyPopups : Component
             StartRoutine(UntilBack(then));
     }
 
-    protected override void OnStarted() => Play = AfterPlay.Take();
+    protected override void OnStarted() => (Play, errand) = (AfterPlay.Take(), Errand.Take<EnterEvent>()?.Key ?? "");
 
     protected override void OnDestroyed() => ReleaseLobby();
 
@@ -261,6 +264,8 @@ public sealed class LobbyPopups : Component
             // It may have been wanted, too.
             if (wanted == row.Key)
                 wanted = "";
+            if (GameEvents.Current.Find(errand) == row)
+                errand = "";
         }
 
         // While the lobby is held, there was nothing to see.
@@ -328,15 +333,18 @@ public sealed class LobbyPopups : Component
     void SetEpisodeOtherState()
     {
         ReleaseLobby();
-        var asksFriends = Play.AsksFriends;
+        var play = Play;
         Play = new();
         foreach (var part in Object.GetAbove<PanelEpisode>()!.Object.GetAllBelow<ILobbyPart>())
             part.Opened();
-        if (asksFriends)
+        if (play.AsksFriends)
+        {
+            // Whoever doesn't start the churros' stage comes back to this play.
+            play.AsksFriends = false;
             PopupFriendRank.Ask();
+        }
         EpisodeManager.pushBoard?.startOpen();
-        if (Errand.Take<EnterEvent>() is { } errand)
-            GameEvents.Current.Enter(errand.Key);
+        GameEvents.Current.Enter(OnceOnly.Take(ref errand, ""));
         if (OnceOnly.Take(ref wanted, "") is not "" and var key && !IsLate)
             GameEvents.Current.Enter(key);
         Lobby.isEndLoungePacket = true;
