@@ -70,7 +70,7 @@ public sealed class UIManager : Singleton<UIManager>
     public List<int> list_Banner = [], list_BannerDetail = [];
     public int gachaBanner = -1;
     public List<EventReward> znPassMissionRewardList = [];
-    /// <summary>The codes of speech bubbles.</summary>
+    /// <summary>The codes of the speech bubbles that nobody has heard yet.</summary>
     public List<string> list_Bubble = [];
 
     readonly Dictionary<string, bool> badgeFlags = [];

@@ -28,13 +28,12 @@ public sealed class TeamBattleRewardItem : Component
     public void SetReward(int rank, string stringkey, int rate, string rewardtype, string rewardcode, int rewardcount)
     {
         var isOwn = rank is >= 1 and <= OwnPlaces;
+        img_Medal?.Object.Active = isOwn;
+        img_Medal?.SpriteName = TeamBattleMedal.GetRankBgName(rank);
         if (isOwn)
             m_rewardLabel.SetLiteral($"{rank}");
         else
             m_rewardLabel.SetKey(stringkey, rank <= 0 ? rate : rank);
-        img_Medal?.Object.Active = isOwn;
-        if (isOwn)
-            img_Medal?.SpriteName = TeamBattleMedal.GetRankBgName(rank);
         m_rewardValueLabel.SetLiteral(GOHelper.GetRewardCnt(rewardtype, rewardcode, rewardcount));
         var isCharacter = rewardtype == "CHAR";
         m_itemObj.Active = !isCharacter;
