@@ -10,8 +10,8 @@ public static partial class CodeKeyCheck
     // They name things of their own.
     const string DeveloperTools = "DevTools";
 
-    // Codes of these kinds are also put together from parts, or come from the server.
-    static readonly string[] otherKinds = ["C", "HEART", "ERROR", "EV"];
+    // Codes of these kinds are also put together from parts, or come from a server, as the tables do that say what lessons point at.
+    static readonly string[] otherKinds = ["C", "HEART", "ERROR", "EV", "ENT", "IGM"];
 
     public static void Run(ContentBuild build)
     {
