@@ -44,7 +44,7 @@ public static class StageBriefing
             ClearedBefore = play.curStageData?.star >= 1,
             Tutorial = TutorialManager.IsPrologue,
             IsLastOfWave = RunState.Now.waveStage is { } wave && wave.index + 1 == wave.stage_count,
-            PlusTurns = PlayState.Now.ingameEventType == INGAME_EVENT_TYPE.WAVEDECO ? OnceOnly.Take(ref MakeoverState.Now.waveDecoIngamePlusTurnCount) : 0,
+            PlusTurns = play.ingameEventType == INGAME_EVENT_TYPE.WAVEDECO ? OnceOnly.Take(ref MakeoverState.Now.waveDecoIngamePlusTurnCount) : 0,
             CarriedTurns = RunState.Now.carriedTurns,
             TurnReduction = TurnReduction(),
             TurnBuff = GlobalDataManager.cbuTurnBuffTime > 0,

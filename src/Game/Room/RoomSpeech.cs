@@ -4,7 +4,7 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>What the friend in the middle of a room says while it is bare, or while there are decorations that the player hasn't seen.</summary>
+/// <summary>What the friend in the middle of a room says while it is bare, or while there are decorations that the player hasn't seen. In a new room it is a welcome.</summary>
 public sealed class RoomSpeech : Component
 {
     const int Remarks = 4;

@@ -73,7 +73,7 @@ public class PopupGameStart : GameStartBase
             popup.Init(reply, openCallback, closeCallback, isSpecialQuest);
             popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
                 hasDecoration: (isDecoFlag || reply.star < MostStars) && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
-        }, onFailure: () => closeCallback?.Invoke());
+        }, onFailure: closeCallback);
     }
 
     /// <summary>The percentage by which a character raises the score.</summary>

@@ -164,7 +164,7 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
             World.Services.Preferences.SetInt(FailuresOf(paid), World.Services.Preferences.GetInt(FailuresOf(paid)) + 1);
     }
 
-    /// <summary>Whether goods that were paid for got no reply that can be read. They wait for the next time, which the player reads; nobody is kept out of the lobby.</summary>
+    /// <summary>Whether paid goods got no reply that can be read. They wait for the next time, and a message says so: nobody is kept out of the lobby.</summary>
     internal bool Settles(FailedRequest failed) => failed.Error == null && delivering.ContainsKey(failed.Request);
 
     void OnFinishedPurchase(StoreTransaction paid)

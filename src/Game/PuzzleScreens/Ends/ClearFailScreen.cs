@@ -14,7 +14,7 @@ public sealed class ClearFailScreen : Component
     const float BarDelaySeconds = 0.5f, BarSeconds = 0.6f, ClearMusicDelaySeconds = 2;
     const float FailDelaySeconds = 1.5f, NoSpaceDelaySeconds = 0.5f, FailSeconds = 4;
 
-    /// <summary>So long the host says that the stage is clear.</summary>
+    /// <summary>How long the host says that the stage is clear.</summary>
     const float HostSeconds = 1.4f;
 
     const string Disbelief = "game_fail_zero";

@@ -53,7 +53,7 @@ static class UnreportedPlay
         return true;
     }
 
-    /// <summary>Or about the program. The play itself wasn't looked at.</summary>
+    /// <summary>The server objects to the login or the program, and hasn't looked at the play.</summary>
     static bool IsAboutLogin(ToC_Error? error) => error is { errCode: >= 20001 and <= 20005 or >= 20012 and <= 20015 };
 
     static void Change(Action<string> change)
