@@ -64,7 +64,12 @@ public sealed class StoreTests : IDisposable
     public void WhatIsRightInOneOfTwoDamagedFilesIsLeft()
     {
         using (var store = new Store(Database))
+        {
+            Fill(store, "before");
+            // Left of an earlier damage.
+            File.Copy(Database + "-wal", Database + ".damaged-wal");
             Fill(store, "after");
+        }
         foreach (var (file, document) in new[] { (Database, "document 7"), (Database + ".copy", "document 9") })
         {
             var content = File.ReadAllBytes(file);

@@ -43,8 +43,9 @@ sealed class Store : IDisposable
         {
             StoreFile.PutAside(path);
             StoreFile.PutAside(copyPath);
-            found = StoreFile.Create(path);
-            var isSaved = found.TakeSoundFrom(path + ".damaged") | found.TakeSoundFrom(copyPath + ".damaged");
+            using var sound = StoreFile.Create();
+            var isSaved = sound.TakeSoundFrom(path + ".damaged") | sound.TakeSoundFrom(copyPath + ".damaged");
+            found = sound.CopyTo(path);
             State = isFirst ? StoreState.Sound : isSaved ? StoreState.TakenFromCopy : StoreState.BegunAnew;
         }
         file = found;

@@ -64,15 +64,13 @@ sealed class StoreFile : IDisposable
         return null;
     }
 
-    /// <summary>Begins one with nobody in it.</summary>
-    public static StoreFile Create(string path)
+    /// <summary>Begins one with nobody in it. It lies in memory until it is copied.</summary>
+    public static StoreFile Create()
     {
-        using (var empty = new StoreFile(path))
-        {
-            empty.connection.Open();
-            Statement.RunOnce(empty.connection, Table);
-        }
-        return Open(path) ?? throw new IOException($"{path} isn't what was written");
+        var empty = new StoreFile(":memory:");
+        empty.connection.Open();
+        Statement.RunOnce(empty.connection, Table);
+        return empty;
     }
 
     /// <summary>Nobody waits any more until a change is on the disk.</summary>
@@ -121,9 +119,15 @@ sealed class StoreFile : IDisposable
     /// <summary>Renames a damaged file. Whoever helps the player may still find something in it.</summary>
     public static void PutAside(string path)
     {
+        if (!File.Exists(path))
+            return;
         foreach (var end in (ReadOnlySpan<string>)[.. companions, ""])
+        {
+            // What lies there is of an earlier damage, and doesn't belong to this file.
+            File.Delete(path + ".damaged" + end);
             if (File.Exists(path + end))
-                File.Move(path + end, path + ".damaged" + end, overwrite: true);
+                File.Move(path + end, path + ".damaged" + end);
+        }
     }
 
     /// <summary>Takes each document that is right and isn't here yet from a damaged file.</summary>
