@@ -49,7 +49,7 @@ public class PacketTests
     [Fact]
     public void AFriendWhoWasWonIsFoundInEitherPlace()
     {
-        var sent = Encoding.UTF8.GetString(PacketJson.Write(new ToC_cheeruprivalgift { reward = new() { friend = new() { charCode = "C_QY01_003" } } }));
+        var sent = Encoding.UTF8.GetString(PacketJson.Write(new ToC_cheeruprivalgift { reward = new() { rewardType = "CHAR", friend = new() { charCode = "C_QY01_003" } } }));
         Assert.Contains("\"myBuddy\":{\"charCode\":\"C_QY01_003\"", sent);
         Assert.Equal("C_QY01_003", PacketJson.Read<ToC_cheeruprivalgift>(Encoding.UTF8.GetBytes(sent.Replace("friend", "unknown"))).reward!.friend!.charCode);
     }

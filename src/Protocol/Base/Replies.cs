@@ -40,7 +40,7 @@ public class ToC_UBase : ToC_Base
     [JsonIgnore] public long packetTime;
 }
 
-/// <summary>Every reply with a gift of an event. A friend who was won stands in it twice, so that clients and servers that know only one of the places find him.</summary>
+/// <summary>A reply with a gift of an event that may be a friend. He stands in it twice, so that clients and servers that know only one of the places find him.</summary>
 public abstract class ToC_Gift : ToC_UBase, IJsonOnSerializing, IJsonOnDeserialized
 {
     public EventReward? reward;
@@ -48,5 +48,9 @@ public abstract class ToC_Gift : ToC_UBase, IJsonOnSerializing, IJsonOnDeseriali
 
     void IJsonOnSerializing.OnSerializing() => myBuddy ??= reward?.friend;
 
-    void IJsonOnDeserialized.OnDeserialized() => reward?.friend ??= myBuddy;
+    void IJsonOnDeserialized.OnDeserialized()
+    {
+        if (reward is { rewardType: "CHAR" })
+            reward.friend ??= myBuddy;
+    }
 }
