@@ -9,17 +9,12 @@ sealed class MusicVoice : Voice
     const float PartSeconds = 0.4f;
     static readonly TimeSpan untilNextLook = TimeSpan.FromMilliseconds(200);
 
-    readonly SoundDevice device;
     readonly Lock door = new();
     readonly Queue<(float From, float Seconds)> parts = []; // as the device has them
     float? jump;
     bool loops, playing, atEnd, released;
 
-    public MusicVoice(SoundDevice device, Func<SKData> readFile) : base(device, buffer: 0)
-    {
-        this.device = device;
-        Task.Run(() => Feed(readFile));
-    }
+    public MusicVoice(SoundDevice device, Func<SKData> readFile) : base(device, buffer: 0) => Task.Run(() => Feed(readFile));
 
     public override bool Ended
     {
@@ -124,7 +119,7 @@ sealed class MusicVoice : Voice
         {
             place = null;
             // A device that is gone swallows all that it gets at once.
-            if (released || !device.IsConnected)
+            if (released || !Device.IsConnected)
                 return false;
             TakePlayed();
             place = jump ?? (atEnd && loops ? 0 : null);

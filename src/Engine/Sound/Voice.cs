@@ -3,12 +3,10 @@ namespace Zuno.Engine;
 /// <summary>A sound that the device is playing.</summary>
 class Voice
 {
-    readonly SoundDevice device;
-
     /// <param name="buffer">The unpacked sound; 0 when its parts follow.</param>
     public Voice(SoundDevice device, int buffer)
     {
-        this.device = device;
+        Device = device;
         Source = device.TakeSource();
         OpenAl.alSourcei(Source, OpenAl.Buffer, buffer);
         OpenAl.alSourcei(Source, OpenAl.DirectChannels, 1);
@@ -25,6 +23,8 @@ class Voice
         }
         set => OpenAl.alSourcef(Source, OpenAl.SecondOffset, value);
     }
+
+    protected SoundDevice Device { get; }
 
     protected int Source { get; }
 
@@ -53,6 +53,6 @@ class Voice
     {
         OpenAl.alSourceStop(Source);
         OpenAl.alSourcei(Source, OpenAl.Buffer, 0);
-        device.GiveBack(Source);
+        Device.GiveBack(Source);
     }
 }

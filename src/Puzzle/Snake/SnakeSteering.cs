@@ -12,7 +12,11 @@ public sealed class SnakeSteering
     public SnakeMoveDir NextDirection => pressed == SnakeMoveDir.NONE ? Direction : pressed;
 
     /// <summary>Takes a press: of several before a step the last one counts, and the way back into the body is refused.</summary>
-    public void Turn(SnakeMoveDir to) => pressed = to.IsBack(Direction) ? pressed : to;
+    public void Turn(SnakeMoveDir to)
+    {
+        if (!to.IsBack(Direction))
+            pressed = to;
+    }
 
     /// <summary>The direction of the next step, which begins now.</summary>
     internal SnakeMoveDir Next()

@@ -17,7 +17,7 @@ static class FirstHour
             Refusal.Unless(canBeChosen, $"{request.charCode} can't be the first character");
             player.Meet(request.charCode);
             player.Characters.Playing = request.charCode;
-            player.MoveIn(request.charCode);
+            player.MoveIn();
         }
         player.Account.PrologueDone = true;
         player.Take(Logins.LastPlayer);

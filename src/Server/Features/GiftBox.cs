@@ -80,7 +80,7 @@ static class GiftBox
 
     extension(Player player)
     {
-        public long AdGiftWait => player.Mailbox.Ad.Left(player.Now);
+        long AdGiftWait => player.Mailbox.Ad.Left(player.Now);
 
         /// <summary>The newest first.</summary>
         public List<MailBoxData> ShownMails() => [.. player.Mails.OrderByDescending(static mail => mail.Id).Select(mail => new MailBoxData

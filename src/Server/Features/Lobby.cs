@@ -68,7 +68,7 @@ static class Lobby
             // What has just come with all this counts as well.
             charMenuInfo = CharacterMenu(player),
             setCompRwdConut = player.ReadyGifts,
-            mailCount = player.Mails.Count() + (player.AdGiftWait <= 0 ? 1 : 0),
+            mailCount = player.Mails.Count() + (player.Mailbox.Ad.IsOver(player.Now) ? 1 : 0),
             mailSpecialCount = player.Mails.Count(static mail => mail.IsTicket),
         };
         if (Calendar.IsWinter(player.Now))

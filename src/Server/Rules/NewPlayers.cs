@@ -26,16 +26,14 @@ static class NewPlayers
         /// <summary>Nobody comes into an empty house: a friend who lives nowhere yet waits in each new room.</summary>
         public void MoveIn()
         {
-            var homes = player.Rooms.All.Values.SelectMany(static room => room.Areas.Values).ToHashSet();
-            foreach (var (number, room) in player.Rooms.All)
-                if (player.HasRoom(number) && !room.Areas.ContainsKey(player.FirstPlace(number))
-                    && player.Characters.Owned.Keys.FirstOrDefault(code => !homes.Contains(code)) is { } friend && homes.Add(friend))
-                    room.Areas.Add(player.FirstPlace(number), friend);
+            foreach (var (number, room) in player.Rooms.All.Where(room => player.HasRoom(room.Key)))
+            {
+                var areas = player.Tables.roomData[number.ToString()].areagroup;
+                var place = int.Parse(player.Tables.roomAreaData.Find(area => area.areagroup == areas && area.areatype == "CHAR")!.areaid);
+                var homeless = player.Characters.Owned.Keys.FirstOrDefault(code => !player.Rooms.All.Values.Any(home => home.Areas.ContainsValue(code)));
+                if (homeless != null)
+                    room.Areas.TryAdd(place, homeless);
+            }
         }
-
-        /// <summary>Puts a friend into the first place for friends of the first room.</summary>
-        public void MoveIn(string charCode) => player.Rooms.All.First().Value.Areas.Add(player.FirstPlace(player.Rooms.All.First().Key), charCode);
-
-        int FirstPlace(int room) => int.Parse(player.Tables.roomAreaData.Find(area => area.areagroup == player.Tables.roomData[$"{room}"].areagroup && area.areatype == "CHAR")!.areaid);
     }
 }

@@ -113,9 +113,9 @@ static class Mailing
         public bool IsTicket => (MAIL_TYPE)mail.Type is MAIL_TYPE.MT_COUPON_DISCOUNT or MAIL_TYPE.MT_TICKET_NC or MAIL_TYPE.MT_TICKET_SC or MAIL_TYPE.MT_TICKET_DECO;
     }
 
-    static bool IsHeartTime(Mail mail) => mail.RewardType == "HEART_FREE";
-
     static bool IsHeart(Mail mail) => mail.AttachType == (int)ATTACH_TYPE.AT_HEART;
+
+    static bool IsHeartTime(Mail mail) => mail.AttachType == (int)ATTACH_TYPE.AT_HEART_FREE;
 
     static ATTACH_TYPE Attachment(string type, string code)
     {
