@@ -9,8 +9,8 @@ sealed class TapRow(GameTime time)
     /// <summary>Whoever waits so long has seen what the last tap brought.</summary>
     const double PauseSeconds = 0.5;
 
-    /// <summary>Until then, taps at one place don't reach what has come up there since the first of them.</summary>
-    const double PauseInPlaceSeconds = 0.7;
+    /// <summary>The same for a button that has come up right below the finger, and may do more than close what it stands on.</summary>
+    const double LongPauseSeconds = 0.7;
 
     /// <summary>Before that nobody has seen what has just come.</summary>
     const double SeenSeconds = 0.3;
@@ -24,7 +24,6 @@ sealed class TapRow(GameTime time)
     bool beganOnControl;
     bool wasUsable;
     Vector2 place;
-    double placeTakenAt = double.NegativeInfinity;
     double pressedAt = double.NegativeInfinity;
     double takenAt = double.NegativeInfinity;
     double endedAt = double.NegativeInfinity;
@@ -32,7 +31,9 @@ sealed class TapRow(GameTime time)
     /// <summary>The last press belongs to taps on a control that has gone, and isn't meant for the picture below.</summary>
     public bool IsLeftOver { get; set; }
 
-    bool IsOver => time.RealNow - endedAt >= PauseSeconds;
+    double Pause => time.RealNow - endedAt;
+
+    bool IsOver => Pause >= PauseSeconds;
 
     /// <summary>Whether a press here and now is meant for this control. What isn't a button, such as a slider or a friend, costs nothing.</summary>
     public bool Means(HitArea control, Vector2 at)
@@ -41,14 +42,12 @@ sealed class TapRow(GameTime time)
             return true;
         if (time.RealNow - button.ShownAt < (button.ComesUnasked ? UnaskedSeconds : SeenSeconds))
             return false;
-        if (StaysInPlace(at) && button is { LeadsOn: false, Closes: false } && button.ShownAt > placeTakenAt)
-            return false;
         var isNew = button.ShownAt > pressedAt;
-        if (IsOver || button == meant && !isNew)
-            return true;
         // Whoever draws on the board doesn't look for buttons, wherever they come up.
         if (!IsNear(at))
-            return !isNew || button.LeadsOn || IsControl(meant);
+            return IsOver || !isNew || button.LeadsOn || IsControl(meant);
+        if (Pause >= (isNew && !button.Closes ? LongPauseSeconds : PauseSeconds) || button == meant && !isNew)
+            return true;
         return button.LeadsOn && time.RealNow - takenAt >= SeenSeconds;
     }
 
@@ -66,10 +65,11 @@ sealed class TapRow(GameTime time)
         {
             meant = taken is Button { LeadsOn: true } ? taken : null;
         }
-        if (!StaysInPlace(at))
-            placeTakenAt = time.RealNow;
         IsLeftOver = beganOnControl && !IsControl(hit);
-        pressedAt = endedAt = time.RealNow;
+        // What was too new for a tap stays so for the next ones of its row.
+        if (taken != null || !IsNear(at))
+            pressedAt = time.RealNow;
+        endedAt = time.RealNow;
         if (IsControl(taken))
             takenAt = time.RealNow;
         place = at;
@@ -85,8 +85,6 @@ sealed class TapRow(GameTime time)
 
     /// <summary>What the last tap asked for is on its way: those that follow don't ask again.</summary>
     public void End() => meant = null;
-
-    bool StaysInPlace(Vector2 at) => IsNear(at) && time.RealNow - endedAt < PauseInPlaceSeconds;
 
     bool IsNear(Vector2 at) => Vector2.Distance(at, place) < FingerSize;
 
