@@ -169,7 +169,7 @@ public sealed class PopupMailBoxList : Popup
     {
         var lobby = UIManager.instance;
         lobby.newGiftCount = Mails.Count;
-        lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART).Sum(static mail => mail.attachCount);
+        lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment is ATTACH_TYPE.AT_HEART or ATTACH_TYPE.AT_HEART_FREE).Sum(static mail => mail.attachCount);
         EpisodeManager.SetMailBoxBadge();
         EpisodeManager.FollowPotions(lobby.list_ItemStateData);
         ItemStock.Tell(lobby.list_ItemStateData);

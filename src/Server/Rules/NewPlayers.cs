@@ -22,18 +22,5 @@ static class NewPlayers
                 player.Rooms.All.TryAdd(int.Parse(room), new Room());
             player.Characters.Sort(player.Tables.charInfoData.ContainsKey);
         }
-
-        /// <summary>Nobody comes into an empty house: a friend who lives nowhere yet waits in each new room.</summary>
-        public void MoveIn()
-        {
-            foreach (var (number, room) in player.Rooms.All.Where(room => player.HasRoom(room.Key)))
-            {
-                var areas = player.Tables.roomData[number.ToString()].areagroup;
-                var place = int.Parse(player.Tables.roomAreaData.Find(area => area.areagroup == areas && area.areatype == "CHAR")!.areaid);
-                var homeless = player.Characters.Owned.Keys.FirstOrDefault(code => !player.Rooms.All.Values.Any(home => home.Areas.ContainsValue(code)));
-                if (homeless != null)
-                    room.Areas.TryAdd(place, homeless);
-            }
-        }
     }
 }

@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Server;
 
-/// <summary>A player's rooms as the client shows them.</summary>
+/// <summary>A player's rooms as the client shows them, and who waits in a new one.</summary>
 static class RoomRecords
 {
     extension(Player player)
@@ -17,5 +17,18 @@ static class RoomRecords
             areaList = [.. room.Value.Areas.Select(static area => new AreaData { areaId = area.Key, decoCode = area.Value })],
             decoList = room.Value.Decorations,
         })];
+
+        /// <summary>Nobody comes into an empty house: a friend who lives nowhere yet moves in.</summary>
+        public void MoveIn()
+        {
+            foreach (var (number, room) in player.Rooms.All.Where(room => player.HasRoom(room.Key) && !room.Value.Areas.Values.Any(player.Owns)))
+            {
+                if (player.Characters.Owned.Keys.FirstOrDefault(code => !player.Rooms.All.Values.Any(home => home.Areas.ContainsValue(code))) is not { } homeless)
+                    return;
+                var areas = player.Tables.roomData[number.ToString()].areagroup;
+                var place = player.Tables.roomAreaData.Find(area => area.areagroup == areas && area.areatype == "CHAR")!;
+                room.Areas[int.Parse(place.areaid)] = homeless;
+            }
+        }
     }
 }

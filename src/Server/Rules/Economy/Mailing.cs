@@ -85,12 +85,14 @@ static class Mailing
 
         public int MailedTickets(MAIL_TYPE kind) => player.Mails.Count(mail => mail.Type == (int)kind);
 
-        /// <summary>Uses a heart that waits in the mailbox.</summary>
-        public void UseMailedHeart()
+        /// <summary>Takes a heart out of the mailbox, or the shortest time in which none is needed.</summary>
+        public void TakeMailedHeart()
         {
             var mail = player.Mails.FirstOrDefault(IsHeart) ?? player.Mails.Where(IsHeartTime).MinBy(static mail => HeartTime.Seconds(mail.Code))
                 ?? throw new Refusal(Refusal.NoHeartMail);
-            if (IsHeartTime(mail))
+            if (IsHeart(mail))
+                player.AddHearts(1);
+            else
                 player.AddUnlimitedHearts(HeartTime.Seconds(mail.Code));
             if (--mail.Count == 0)
                 player.Mailbox.Mails.Remove(mail);

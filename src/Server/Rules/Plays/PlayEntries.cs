@@ -16,7 +16,9 @@ static class PlayEntries
             OpenPlay play, string charCode, List<ItemInfo>? boosters, int hearts, int useGiftHeart, Func<string, bool>? isFree = null)
         {
             Refusal.Unless(player.Owns(charCode), $"{charCode} is not owned");
-            play.CostHeart = player.PayEntry(hearts, useGiftHeart);
+            if (useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0)
+                player.TakeMailedHeart();
+            play.CostHeart = player.PayHearts(hearts);
             var left = (boosters ?? []).ConvertAll(booster => player.PayBooster(booster, isFree));
             player.Did(Deed.Booster, left.Count);
             // Whoever cheers in a round stays out of the team.
@@ -46,16 +48,6 @@ static class PlayEntries
             player.Did(Deed.Item);
             if (player.Items[item.itemCode] > 0)
                 player.Items[item.itemCode]--;
-        }
-
-        /// <summary>Pays with a heart from the mailbox first, when asked for.</summary>
-        /// <returns>Whether any heart was taken.</returns>
-        bool PayEntry(int hearts, int useGiftHeart)
-        {
-            var takesMail = useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0;
-            if (takesMail)
-                player.UseMailedHeart();
-            return player.PayHearts(takesMail ? hearts - 1 : hearts) || takesMail && player.UnlimitedHearts == 0;
         }
 
         /// <summary>An amount of 0 asks for a free one.</summary>
