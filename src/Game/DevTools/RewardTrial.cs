@@ -29,7 +29,7 @@ static class RewardTrial
                 popups.Open<PopupQuestCompletedUI>().Init("EV_TEAMBATTLE_01", "2", null);
                 break;
             default:
-                popups.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", rewards, forceHideGiftBox: kind == Booked, onDecoGo: static () => { });
+                popups.Open<PopupCommonReward>().Init("POP_ATTEND_TITLE", rewards, isBooked: kind == Booked);
                 break;
         }
     }

@@ -44,9 +44,6 @@ public sealed class PanelEpisode : Component
         }, onFailure: static () => Lobby.isQuestComplete = true);
     }
 
-    /// <summary>Continues the popups that the lobby shows by itself, from this state on.</summary>
-    public void SetEpisodePopupState(EPISODEPOPUP_STATE state) => EpisodeManager.Find<LobbyPopups>()?.SetEpisodePopupState(state);
-
     /// <summary>Adds the weather that the server wants to see.</summary>
     public static void InitLoungeSeasonEffect(string effectCode, SceneObject parent)
     {

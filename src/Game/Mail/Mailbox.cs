@@ -8,20 +8,17 @@ public static class Mailbox
 {
     static UIManager Lobby => UIManager.instance;
 
-    /// <param name="onResponse">Runs once the mailbox is open.</param>
-    /// <param name="isFromChurros">The lobby goes on with its popups afterwards.</param>
     /// <param name="forceCloseCallBack">Handed to the mailbox, for when it closes to lead somewhere else.</param>
     /// <param name="won">What the player comes for; null for a look.</param>
-    public static void sendMailbox(Action<ToC_mailbox>? onResponse = null, bool isFromChurros = false, Action? forceCloseCallBack = null, List<EventReward>? won = null) =>
+    public static void sendMailbox(Action? forceCloseCallBack = null, List<EventReward>? won = null) =>
         Asking.AskInScene<ToC_mailbox>(new ToS_mailbox(), reply =>
         {
             setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
             var mailbox = PopupManager.instance.Open<PopupMailBoxList>();
-            mailbox.Init(() => Closed(isFromChurros), forceCloseCallBack);
+            mailbox.Init(Closed, forceCloseCallBack);
             if (won != null)
                 mailbox.Unpack(won);
-            onResponse?.Invoke(reply);
-        }, () => GoOn(isFromChurros));
+        });
 
     /// <summary>Takes over the mails and items of a reply. A video to watch stands first while one may be watched.</summary>
     public static void setupMailData(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
@@ -41,17 +38,9 @@ public static class Mailbox
     /// <summary>Seconds until a mail leaves.</summary>
     public static int TimeLeft(MailBoxData mail) => (int)Math.Clamp(Remaining.Of(mail.rmnTime, mail.updTime), 0, int.MaxValue);
 
-    static void Closed(bool isFromChurros)
+    static void Closed()
     {
         Lobby.list_GiftData.Clear();
         Lobby.list_ItemStateData.Clear();
-        GoOn(isFromChurros);
-    }
-
-    /// <summary>With what else greets the player in the lobby, once all messages are read.</summary>
-    static void GoOn(bool isFromChurros)
-    {
-        if (isFromChurros)
-            EpisodeManager.Find<LobbyPopups>()?.OnceBack(static () => EpisodeManager.Find<PanelEpisode>()?.SetEpisodePopupState(EPISODEPOPUP_STATE.TEAMBATTLE));
     }
 }

@@ -21,19 +21,17 @@ public sealed class PopupCommonReward : Popup, IBackKey
     readonly Queue<Action> waiting = [];
     List<EventReward> rewards = [];
     Action? onOkay, onGiftBox, onDecoGo;
-    bool isShowing, leadsToPass, m_isGetFizzoGun, m_isFromChurros;
+    bool isShowing, leadsToPass, m_isGetFizzoGun;
 
-    /// <param name="onOkay">Runs when OK is pressed, before the popup closes, or when the friends are welcomed; the other actions run when their button is pressed.</param>
-    /// <param name="forceHideGiftBox">The rewards were booked at once, so that OK is the only way on.</param>
-    /// <param name="isFromChurros">The lobby goes on with its popups after the mailbox.</param>
-    /// <param name="onDecoGo">Leads a single decoration to its room, see <see cref="RoomVisit"/>. Without it, OK shows.</param>
-    /// <param name="isSkipAnim">The rewards were unpacked before: no present opens.</param>
-    public void Init(Caption title, List<EventReward>? rewards, Action? onOkay = null, Action? onGiftBox = null,
-        bool forceHideGiftBox = false, bool isFromChurros = false, Action? onDecoGo = null, bool isSkipAnim = false)
+    /// <param name="isBooked">OK is the only way on.</param>
+    /// <param name="onOkay">Runs when OK is pressed, before the popup closes, or when the friends are welcomed.</param>
+    /// <param name="onGiftBox">Runs when the player goes to the mailbox.</param>
+    /// <param name="isUnpacked">The rewards were unpacked before: no present opens.</param>
+    public void Init(Caption title, List<EventReward>? rewards, bool isBooked, Action? onOkay = null, Action? onGiftBox = null, bool isUnpacked = false)
     {
         if (isShowing)
         {
-            waiting.Enqueue(() => Init(title, rewards, onOkay, onGiftBox, forceHideGiftBox, isFromChurros, onDecoGo, isSkipAnim));
+            waiting.Enqueue(() => Init(title, rewards, isBooked, onOkay, onGiftBox, isUnpacked));
             return;
         }
         if (rewards == null)
@@ -42,13 +40,12 @@ public sealed class PopupCommonReward : Popup, IBackKey
             return;
         }
         (this.rewards, isShowing, leadsToPass) = (rewards, true, false);
-        (this.onOkay, this.onGiftBox, this.onDecoGo) = (onOkay, onGiftBox, onDecoGo);
-        m_isFromChurros = isFromChurros;
-        m_boxObj.Active = m_boxAnim.Enabled = !isSkipAnim;
-        SoundManager.instance.PlaySound(isSkipAnim ? "fanfare_item_reward" : "popup_gift_box");
+        (this.onOkay, this.onGiftBox) = (onOkay, onGiftBox);
+        m_boxObj.Active = m_boxAnim.Enabled = !isUnpacked;
+        SoundManager.instance.PlaySound(isUnpacked ? "fanfare_item_reward" : "popup_gift_box");
 
         txt_Titles.ForEach(title.Show);
-        SetButtons(rewards is [var single] ? single : null, forceHideGiftBox);
+        SetButtons(rewards is [var single] ? single : null, isBooked);
         SetLayout(rewards);
     }
 
@@ -71,7 +68,7 @@ public sealed class PopupCommonReward : Popup, IBackKey
     {
         onGiftBox?.Invoke();
         Close();
-        Mailbox.sendMailbox(isFromChurros: m_isFromChurros, won: rewards);
+        Mailbox.sendMailbox(won: rewards);
     }
 
     public void onDecoGoBtn()
@@ -102,12 +99,13 @@ public sealed class PopupCommonReward : Popup, IBackKey
         next();
     }
 
-    /// <summary>Some rewards are never mailed when they come alone.</summary>
-    void SetButtons(EventReward? single, bool forceHideGiftBox)
+    /// <summary>Some rewards are never mailed when they come alone. A decoration leads to its room then.</summary>
+    void SetButtons(EventReward? single, bool isBooked)
     {
         m_isGetFizzoGun = single?.rewardCode == "EV_FIZZOGUN";
-        obj_BtnDeco.Active = single?.rewardType == "DECO_ITEM" && onDecoGo != null;
-        var isBooked = forceHideGiftBox || m_isGetFizzoGun || single?.rewardType is "DECO_ITEM" or "ZNPOINT" or "HEART_FREE_APPLY";
+        onDecoGo = single?.rewardType == "DECO_ITEM" ? RoomVisit.To(single.rewardCode) : null;
+        obj_BtnDeco.Active = onDecoGo != null;
+        isBooked |= m_isGetFizzoGun || single?.rewardType is "DECO_ITEM" or "ZNPOINT" or "HEART_FREE_APPLY";
         obj_BtnOk.Active = isBooked && !obj_BtnDeco.Active;
         obj_BtnGiftbox.Active = !isBooked;
         txt_SubTitle.Object.Active = m_isGetFizzoGun || !isBooked;

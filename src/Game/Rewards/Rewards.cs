@@ -10,15 +10,15 @@ static class Rewards
     public static Wait Read => Wait.Until(static () =>
         PopupManager.instance.FindOpenPopup<PopupCommonReward>() == null && PopupManager.instance.FindOpenPopup<PopupGacha>() == null);
 
-    /// <summary>The player has them already. A single decoration leads to its room.</summary>
+    /// <summary>The player has them already.</summary>
     /// <param name="read">Runs when OK is pressed.</param>
     public static void ShowBooked(Caption title, List<EventReward> rewards, Action? read = null) =>
-        PopupManager.instance.Open<PopupCommonReward>().Init(title, rewards, read, forceHideGiftBox: true,
-            onDecoGo: rewards is [{ rewardType: "DECO_ITEM" } decoration] ? RoomVisit.To(decoration.rewardCode) : null);
+        PopupManager.instance.Open<PopupCommonReward>().Init(title, rewards, isBooked: true, read);
 
     /// <summary>They wait in the mailbox, to which a button leads. What is never mailed has an OK there.</summary>
     /// <param name="leave">Runs when the player goes to the mailbox.</param>
     /// <param name="read">Runs when OK is pressed.</param>
-    public static void ShowMailed(Caption title, List<EventReward>? rewards, Action? leave = null, Action? read = null) =>
-        PopupManager.instance.Open<PopupCommonReward>().Init(title, rewards, read, leave);
+    /// <param name="isUnpacked">The player has seen how they came out of something.</param>
+    public static void ShowMailed(Caption title, List<EventReward>? rewards, Action? leave = null, Action? read = null, bool isUnpacked = false) =>
+        PopupManager.instance.Open<PopupCommonReward>().Init(title, rewards, isBooked: false, read, leave, isUnpacked);
 }

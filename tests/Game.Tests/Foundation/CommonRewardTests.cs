@@ -30,7 +30,7 @@ public sealed class CommonRewardTests : IDisposable
         Host.Advance(1);
         Host.PressKey(Key.Escape);
         Host.Press(button);
-        Assert.Equal([button], pressed);
+        Assert.Equal([button == "BTN_Deco" ? "Room" : button], pressed);
         Assert.False(Host.Shows("PopupCommonReward"));
     }
 
@@ -95,8 +95,8 @@ public sealed class CommonRewardTests : IDisposable
             : code == "ZNPOINT" ? new() { rewardType = code, rewardCode = code, rewardCount = count } : GOHelper.GetRewardFromCode(code, count))];
         if (codes == "EV_FIZZOGUN")
             rewards[0].rewardCode = codes;
-        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", rewards, () => pressed.Add("BTN_OK"), () => pressed.Add("BTN_GiftBox"),
-            isBooked, onDecoGo: () => pressed.Add("BTN_Deco"));
+        SceneManager.instance.Leaving += (_, to) => pressed.Add(to);
+        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", rewards, isBooked, () => pressed.Add("BTN_OK"), () => pressed.Add("BTN_GiftBox"));
         Host.Step(2);
     }
 }

@@ -58,7 +58,7 @@ public sealed class PopupAmethystGacha : Popup
         {
             isBusy = false;
             SetGauge(reply.gettingCount, reply.gettingMax, reply.specialCount, reply.specialMax);
-            ShowRewards(reply.rewards, isSkipAnim: false);
+            ShowRewards(reply.rewards, isUnpacked: false);
         }, onFailure: () => isBusy = false);
     }
 
@@ -104,11 +104,10 @@ public sealed class PopupAmethystGacha : Popup
             yield return Wait.Seconds(DrawSeconds);
         }
         isBusy = false;
-        ShowRewards(rewards, isSkipAnim: true);
+        ShowRewards(rewards, isUnpacked: true);
     }
 
-    void ShowRewards(List<EventReward>? rewards, bool isSkipAnim) =>
-        PopupManager.instance.Open<PopupCommonReward>().Init("AG_NM", rewards, onGiftBox: Clicked_Close, isSkipAnim: isSkipAnim);
+    void ShowRewards(List<EventReward>? rewards, bool isUnpacked) => Rewards.ShowMailed("AG_NM", rewards, Clicked_Close, isUnpacked: isUnpacked);
 
     void SetGauge(int count, int max, int special, int mostSpecials)
     {

@@ -51,12 +51,10 @@ public sealed class PopupChurrosEvent : Popup
     /// <summary>First the prize of a league that is over, else the way up in it; then the gifts.</summary>
     IEnumerator<Wait> Play()
     {
-        var rewards = PopupManager.instance;
         if (churros is { getRankReward: false, rankReward: { } prize })
         {
             var seen = false;
-            rewards.Open<PopupCommonReward>().Init(new("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank), [prize],
-                onOkay: () => seen = true, onGiftBox: LeaveForMail, isFromChurros: closed != null);
+            Rewards.ShowMailed(new("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank), [prize], leave: Clicked_Close, read: () => seen = true);
             yield return Wait.Until(() => seen);
         }
         else
@@ -65,14 +63,7 @@ public sealed class PopupChurrosEvent : Popup
         }
         yield return Wait.Run(gauge.Grow(churros));
         if (churros.rewards is { Count: > 0 } gifts)
-            rewards.Open<PopupCommonReward>().Init("FC_POP_RWD_TITLE", gifts, onGiftBox: LeaveForMail, isFromChurros: closed != null);
-    }
-
-    /// <summary>What else greets the player in the lobby waits until the mailbox has closed.</summary>
-    void LeaveForMail()
-    {
-        closed = null;
-        Close();
+            Rewards.ShowMailed("FC_POP_RWD_TITLE", gifts, leave: Clicked_Close);
     }
 
     void ShowEnd(BundlePath skin)
