@@ -35,7 +35,7 @@ public sealed class LobbyTests : PlayedTests
         (tables.tipData, tables.guestPopupList, tables.bubbleConditionData, tables.episodeRewardData) = (null!, null!, null!, null!);
         game.Server.Enrich(User.userID);
         game.EnterLobby();
-        EpisodeManager.Find<BubbleManager>()!.AddBubble("STAGE_RWD");
+        UIManager.instance.list_Bubble.Add("STAGE_RWD");
         Host.Advance(5);
         Host.Press("BTN_StageStart");
         Host.Until(() => Host.Shows("PopupGameStart"));

@@ -34,15 +34,6 @@ public sealed class BubbleManager : Component, ILobbyPart
     /// <summary>Who didn't get the word before the player went on waits for the next visit.</summary>
     static ref List<string> m_bubbleQueue => ref UIManager.instance.list_Bubble;
 
-    /// <summary>Queues a bubble, unless it waits already.</summary>
-    public void AddBubble(string code)
-    {
-        if (!m_bubbleQueue.Contains(code))
-            m_bubbleQueue.Add(code);
-    }
-
-    public void ClearAllBubble() => m_bubbleQueue.Clear();
-
     /// <summary>The newest come first, among them the gifts.</summary>
     public void Received(ToC_lounge reply) => m_bubbleQueue = [.. (reply.bubbleList ?? []).Union(m_bubbleQueue)];
 
