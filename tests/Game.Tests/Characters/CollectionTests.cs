@@ -26,9 +26,11 @@ public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
         Host.Until(() => Host.Shows("PopupCommonReward"));
         // The mailbox has the gift of an ad as well.
         Assert.Equal((GoodsBadgeType.NONE, 2), (List.obj_BadgeSetEffect.type, UIManager.instance.newGiftCount));
-        Host.Find<PopupCommonReward>().Clicked_Close();
         Host.Advance(1);
-        Assert.Equal("23h 59m", Host.Text("TXT_Time"));
+        Host.Press("BTN_GiftBox");
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Until(() => !Host.Shows("PopupMailBoxList"));
+        Assert.Equal(("23h 59m", 1), (Host.Text("TXT_Time"), UIManager.instance.newGiftCount));
 
         Host.Press("BTN_AllCollection");
         Host.Advance(1);
@@ -37,7 +39,7 @@ public sealed class CollectionTests() : PlayedTests(PlayedGame.InLobby())
         Host.Advance(2);
         Host.Press("BTN_AllReward");
         Host.Until(static () => Message.IsOpen);
-        Assert.Equal((false, 3), (List.list_Collection[Gang].IsReady, UIManager.instance.newGiftCount));
+        Assert.Equal((false, 2), (List.list_Collection[Gang].IsReady, UIManager.instance.newGiftCount));
     }
 
     [Theory]

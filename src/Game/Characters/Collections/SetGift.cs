@@ -49,11 +49,7 @@ public sealed class SetGift : Component
     {
         Set_BtnState();
         Object.GetAbove<PopupAllCollection>()?.CheckAcceptAllBtn();
-        var reward = GOHelper.GetRewardFromCode(SetRecords.GiftOf(set), record?.rwdCount ?? 0);
-        var popup = PopupManager.instance.Open<PopupCommonReward>();
-        popup.Init("BUDDY_LIST_TITLE", [reward], isBooked: true);
-        // It waits in the mailbox with the gifts of the other sets, and the player goes on here.
-        popup.txt_SubTitle.Object.Active = true;
+        Rewards.ShowMailed("BUDDY_LIST_TITLE", [GOHelper.GetRewardFromCode(SetRecords.GiftOf(set), record?.rwdCount ?? 0)]);
     }
 
     void Set_BtnState()
