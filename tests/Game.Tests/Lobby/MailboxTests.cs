@@ -148,6 +148,8 @@ public sealed class MailboxTests : PlayedTests
         Host.Advance(3);
         Assert.Equal((5, "Ad", "Unlimited hearts (2 h)", "Heart x2"), (User.userHeart, Rows()[0], Rows()[1], Rows()[2]));
         Assert.Equal(["Whenever you like", "Hearts are full"], Cells().Skip(1).Select(static row => row.txt_Desc.Printed));
+        // All of them can pay a start.
+        Assert.Equal(3, UIManager.instance.heartCountInGiftBox);
 
         // It leaves while the player thinks about it.
         Accept(row: 1);
