@@ -134,6 +134,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
             Fail(new(packet, outcome, callback, onFailure, attempt));
         else
         {
+            var popups = PopupManager.instance;
+            var open = popups.openPopups.ToArray();
             try
             {
                 Succeed(outcome, callback, args);
@@ -142,7 +144,9 @@ public sealed class NetworkManager : Singleton<NetworkManager>
             catch (Exception lack) when (ZNBuildHelper.isOtherServer)
             {
                 Log.Warning($"The reply to {Packets.parsePacketName(packet)} lacks something: {lack.Message}");
-                Fail(new(packet, new(ErrorReason.packetParsingError), callback, onFailure, attempt));
+                foreach (var unfinished in popups.openPopups.Except(open).ToArray())
+                    popups.doClose(unfinished, ignoreCloseMsg: true);
+                Fail(new(packet, new(ErrorReason.unknown), callback, onFailure, attempt));
             }
         }
     }

@@ -25,6 +25,8 @@ sealed class Delivery(HttpContext http, Fault fault, TimeSpan delay)
             return false;
         if (fault == Fault.Unreadable)
             reply = reply[..(reply.Length / 2)];
+        else if (fault == Fault.Empty)
+            reply = "{\"data\":{}}"u8.ToArray();
         try
         {
             http.Response.ContentType = "application/json";

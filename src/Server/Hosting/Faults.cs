@@ -14,6 +14,9 @@ public enum Fault
     /// <summary>The same, and the reply arrives, but nobody can read it.</summary>
     Unreadable,
 
+    /// <summary>The same, and the reply tells nothing, as that of another maker's server might.</summary>
+    Empty,
+
     /// <summary>The server refuses.</summary>
     Refused,
 

@@ -113,13 +113,13 @@ public sealed class PanelCheerUpMain : Singleton<PanelCheerUpMain>
 
     void Open()
     {
-        SceneManager.instance.closeLoadingPopup();
         PopupManager.instance.Prepare<PopupCheerUpCheeringChange>();
         var data = MasterData.instance;
         m_rivalData = data.GetCheerUpRivalRewardData(data.Settings.EventText(CheerSceneData.eventCode, "CU_RIVAL_REWARD"));
         m_totalScoreLabel.SetLiteral(StringHelper.toMonetaryString(CheerSceneData.lastScore));
         ShowDuel();
         m_bottomUI.SetMaskCount();
+        SceneManager.instance.closeLoadingPopup();
         ShowTime();
         if (CheerSceneData.roundSetFinished)
             PopupManager.instance.Open<PopupCheerUpComplete>().Init(CheerSceneData);
