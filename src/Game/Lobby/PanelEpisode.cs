@@ -104,7 +104,6 @@ public sealed class PanelEpisode : Component
     static void InitLobbyState(ToC_lounge reply)
     {
         Lobby.isQuestComplete = false;
-        Lobby.isMaxClearNewEpOpen = reply.maxClearNewEpOpen;
         Lobby.isMaxStageClear = reply.maxStageClear;
         Lobby.noticeShopPackageGroupsData = reply.shop?.packageGroups ?? [];
         Lobby.rubyBonusEvent = reply.rubySaleEvent;

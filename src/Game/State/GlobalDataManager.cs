@@ -41,8 +41,6 @@ public static class GlobalDataManager
     public static ref int roomEditId => ref Value(0);
     public static ref List<RoomData>? roomList => ref Value<List<RoomData>?>(null);
 
-    public static string tbEventCode => TeamBattleEvent.Record.Now?.eventCode ?? "";
-
     /// <summary>Takes over what a reply tells about the player's possessions.</summary>
     public static void processBaseData(ToC_UBase reply) => CommonUserFields.Apply(reply);
 

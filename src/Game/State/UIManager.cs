@@ -33,7 +33,7 @@ public sealed class UIManager : Singleton<UIManager>
 
     // The map
     public int maxStageInEpisode;
-    public bool isMaxClearNewEpOpen, isMaxStageClear;
+    public bool isMaxStageClear;
     /// <summary>The episode file of the lobby map.</summary>
     public ThemeFile? mapData;
     public List<RankData> list_StageRankData = [];

@@ -9,21 +9,16 @@ public sealed class ListEdge : Component
 
     public SceneObject obj_Fade;
 
-    UITableView? list;
     ScrollView? view;
 
     /// <summary>The list beside it that ends here, or what else scrolls there.</summary>
-    protected override void OnStarted()
-    {
-        list = Object.Parent?.GetAllBelow<UITableView>()
-            .MinBy(table => MathF.Abs(table.Object.WorldPosition.Y - table.Size.Y / 2 - Object.WorldPosition.Y));
-        if (list == null)
-            view = Object.Parent?.GetAllBelow<ScrollView>().FirstOrDefault();
-    }
+    protected override void OnStarted() => view = Object.Parent?.GetAllBelow<UITableView>()
+        .MinBy(table => MathF.Abs(table.Object.WorldPosition.Y - table.Size.Y / 2 - Object.WorldPosition.Y))?.m_scrollView
+        ?? Object.Parent?.GetAllBelow<ScrollView>().FirstOrDefault();
 
     protected override void OnFrame()
     {
-        if (list.Alive() || view.Alive())
-            obj_Fade.Alpha = Math.Clamp((list?.HiddenBelow ?? view!.HiddenBelow) / Height, 0, 1);
+        if (view.Alive())
+            obj_Fade.Alpha = Math.Clamp(view.HiddenBelow / Height, 0, 1);
     }
 }

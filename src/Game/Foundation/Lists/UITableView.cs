@@ -62,9 +62,6 @@ public sealed class UITableView : Component
 
     float Farthest => MathF.Max(0, Height - Size.Y);
 
-    /// <summary>How much of it lies below what is seen.</summary>
-    public float HiddenBelow => FromBottom ? Scrolled : Farthest - Scrolled;
-
     /// <summary>Of all rows, also of those without cells yet.</summary>
     float Height => (cellCount + columnCount - 1) / columnCount * cellItemHeight;
 

@@ -137,7 +137,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
     {
         if (friends.Count == 0)
         {
-            var teams = MasterData.instance.GetTeamBattleEvent(GlobalDataManager.tbEventCode);
+            var teams = MasterData.instance.GetTeamBattleEvent(TeamBattleEvent.Record.Now?.eventCode ?? "");
             Add("CHAR_TEAM1", "C_QY01_001", new(-262, -560));
             Add("CHAR_TEAM2", "C_QW01_001", new(268, -560));
 
