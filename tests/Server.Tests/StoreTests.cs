@@ -80,6 +80,17 @@ public sealed class StoreTests : IDisposable
         Assert.True(IsWhole(saved));
     }
 
+    [Fact]
+    public void WhoDeletesTheProgressBeginsAnewWhateverAnEarlierDamageHasLeft()
+    {
+        using (var store = new Store(Database))
+            Fill(store, "before");
+        File.Move(Database, Database + ".damaged");
+        File.Delete(Database + ".copy");
+        using var begun = new Store(Database);
+        Assert.Equal((StoreState.Sound, null), (begun.State, begun.OwnerOf("key 1")));
+    }
+
     Dictionary<string, byte[]> FilesOfAKilledServer()
     {
         using var store = new Store(Database);

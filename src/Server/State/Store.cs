@@ -35,17 +35,15 @@ sealed class Store : IDisposable
         if (copy != null && (found == null || found.Changes.IsBehind(copy.Changes)))
         {
             found?.Dispose();
-            StoreFile.PutAside(path);
-            found = copy.CopyTo(path);
+            found = copy.CopyTo(path, keepsOld: true);
             State = StoreState.TakenFromCopy;
         }
         else if (found == null)
         {
-            StoreFile.PutAside(path);
-            StoreFile.PutAside(copyPath);
             using var sound = StoreFile.Create();
-            var isSaved = sound.TakeSoundFrom(path + ".damaged") | sound.TakeSoundFrom(copyPath + ".damaged");
-            found = sound.CopyTo(path);
+            var isSaved = sound.TakeSoundFrom(path) | sound.TakeSoundFrom(copyPath);
+            found = sound.CopyTo(path, keepsOld: true);
+            StoreFile.PutAside(copyPath);
             State = isFirst ? StoreState.Sound : isSaved ? StoreState.TakenFromCopy : StoreState.BegunAnew;
         }
         file = found;

@@ -103,12 +103,15 @@ sealed class StoreFile : IDisposable
     public int HighestPlayer() => Convert.ToInt32(highestPlayer.Value());
 
     /// <summary>Writes everything into another file. What is there stays until the new one was checked.</summary>
-    public StoreFile CopyTo(string path)
+    /// <param name="keepsOld">Then it is put aside.</param>
+    public StoreFile CopyTo(string path, bool keepsOld = false)
     {
         var begun = path + ".new";
         File.Delete(begun);
         Statement.RunOnce(connection, "vacuum into @0", begun);
         (Open(begun) ?? throw new IOException($"{begun} isn't what was written")).Dispose();
+        if (keepsOld)
+            PutAside(path);
         // The next file would be taken for the one that they belong to.
         foreach (var end in companions)
             File.Delete(path + end);
