@@ -45,35 +45,22 @@ public class PopupGameStart : GameStartBase
 
     static UIManager Lobby => UIManager.instance;
 
-    /// <summary>The way to a stage from anywhere in the lobby.</summary>
+    /// <summary>The way to a stage of the map.</summary>
     /// <param name="stage">Its index over all episodes; the highest one when left out.</param>
     /// <param name="opened">Runs when the popup is open.</param>
     /// <param name="closed">Runs when it has closed without a start, also when it couldn't open.</param>
     /// <param name="isDecoFlag">The stage still has a decoration to give.</param>
-    public static void Ask(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false)
-    {
-        var wanted = stage ?? User.userMaxStage;
-        var episode = Lobby.maxStageInEpisode == 0 ? 0 : wanted / Lobby.maxStageInEpisode;
-        sendStagePopup(wanted, episode, opened, closed, isDecoFlag);
-    }
-
-    /// <summary>Asks for a stage of the map and opens its popup.</summary>
-    /// <param name="stageNum">Its index over all episodes.</param>
-    /// <param name="openCallback">Runs when the popup is open.</param>
-    /// <param name="closeCallback">Runs when it has closed without a start, also when it couldn't open.</param>
-    /// <param name="isDecoFlag">It still has a decoration to give.</param>
     /// <param name="isSpecialQuest">It is played for the special quest.</param>
-    public static void sendStagePopup(int stageNum, int episodeNum, Action? openCallback = null, Action? closeCallback = null,
-        bool isDecoFlag = false, bool isSpecialQuest = false)
+    public static void Ask(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false, bool isSpecialQuest = false)
     {
-        var request = new ToS_stageinfo { stage = stageNum + 1, episode = episodeNum + 1, slotCharCodes = TeamSlots.All() };
-        Send<ToC_stageinfo>(request, reply =>
+        var number = (stage ?? User.userMaxStage) + 1;
+        Send<ToC_stageinfo>(new ToS_stageinfo { stage = number, episode = EpisodePlace.Of(number).Episode, slotCharCodes = TeamSlots.All() }, reply =>
         {
             var popup = PopupManager.instance.Open<PopupGameStart>();
-            popup.Init(reply, openCallback, closeCallback, isSpecialQuest);
+            popup.Init(reply, opened, closed, isSpecialQuest);
             popup.obj_EpisodeReward.SetEpisodeReward(reply.stage, isReceived: reply.stageRewardFlag == 1,
                 hasDecoration: (isDecoFlag || reply.star < MostStars) && popup.obj_StageSelectBtns.Active, isBesideTicket: popup.obj_ClearTicketBtns.Active);
-        }, onFailure: closeCallback);
+        }, onFailure: closed);
     }
 
     /// <summary>The percentage by which a character raises the score.</summary>

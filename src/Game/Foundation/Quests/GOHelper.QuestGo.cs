@@ -14,21 +14,19 @@ public static partial class GOHelper
     {
         if (goType == null || SceneManager.instance.GetRunningSceneName() != "Episode")
             return;
-        var stagesInEpisode = UIManager.instance.maxStageInEpisode;
-        var user = GlobalDataManager.UserData;
         switch (goType)
         {
             case "serverstage" when stage >= 1:
-                PopupGameStart.sendStagePopup(stage - 1, (stage - 1) / stagesInEpisode, isSpecialQuest: isSpecial);
+                PopupGameStart.Ask(stage - 1, isSpecialQuest: isSpecial);
                 break;
             case "maxstage":
-                PopupGameStart.sendStagePopup(user.userMaxStage, user.userMaxEpisode);
+                PopupGameStart.Ask();
                 break;
             case "targetstage":
-                var episode = user.userMaxEpisode + 1;
+                var episode = GlobalDataManager.UserData.userMaxEpisode + 1;
                 var level = GetMissionMapIndex(questKey, ref episode);
                 if (level >= 1)
-                    PopupGameStart.sendStagePopup(level + stagesInEpisode * (episode - 1) - 1, episode - 1);
+                    PopupGameStart.Ask(level + UIManager.instance.maxStageInEpisode * (episode - 1) - 1);
                 break;
             case not "serverstage":
                 QuestTargets.Go(goType);

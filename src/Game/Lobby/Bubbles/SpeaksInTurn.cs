@@ -56,7 +56,11 @@ public sealed class SpeaksInTurn : Component
             end = World.Time.Now + SpeechSeconds;
         }
 
-        public void End(SpeaksInTurn voice) => waiting.Remove(voice);
+        public void End(SpeaksInTurn voice)
+        {
+            voice.isFirst = false;
+            waiting.Remove(voice);
+        }
 
         public SpeaksInTurn? Speaker(double now)
         {
