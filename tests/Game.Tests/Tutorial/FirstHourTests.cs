@@ -54,12 +54,14 @@ public sealed partial class FirstHourTests : IDisposable
             Host.Until(() => !deed.Running);
         }
 
-        // The welcome calendar has waited for the end of the tour, and greets at the next start.
-        Host.Until(() => stepsUntilEnd == int.MaxValue ? PopupManager.instance.openPopups.Count == 0 : Host.Shows(nameof(PopupAttendance)));
+        Host.Until(static () => PopupManager.instance.openPopups.Count == 0);
         Assert.True(Host.Find("BTN_Shop").Get<Button>()!.IsEnabled);
         Assert.True(GlobalDataManager.UserData.userMaxStage >= 6);
         Assert.Equal(NewFriend, TeamSlots.Get(2));
         Assert.Contains(GlobalDataManager.roomList![0].areaList!, static area => area.decoCode.Contains("_08_"));
+        // The welcome calendar has waited for the end of the tour.
+        journey.Restart();
+        Host.Until(() => Host.Shows(nameof(PopupAttendance)));
         Assert.Equal([], journey.Warnings);
     }
 

@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>A speech bubble of the lobby. The newest speaks first, then one after the other: there is one voice at a time.</summary>
+/// <summary>A speech bubble of the lobby. The newest speaks first, then one after the other: there is one voice at a time, and in the guided tour it is that of the guide.</summary>
 public sealed class SpeaksInTurn : Component
 {
     const float FadeSeconds = 0.15f;
@@ -64,8 +64,11 @@ public sealed class SpeaksInTurn : Component
 
         public SpeaksInTurn? Speaker(double now)
         {
-            if (now < start)
+            if (now < start || GuidedTour.IsOn)
+            {
+                end = now + SpeechSeconds;
                 return null;
+            }
             if (now >= end)
             {
                 end = now + SpeechSeconds;

@@ -129,7 +129,7 @@ public sealed class PopupTutorialPlay : Popup
                 yield break;
         }
         var own = m_stepObj.Find(row.tutokey);
-        if (own == null && row.stringkey == "")
+        if (own == null && control == null && row.stringkey == "")
         {
             Hide();
             yield break;

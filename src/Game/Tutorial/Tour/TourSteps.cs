@@ -7,9 +7,16 @@ static class TourSteps
 {
     const string NewFriend = "TUTO_GACHA_REWARD";
 
+    /// <summary>Leaves the friend in the room free.</summary>
+    const float AboveFriend = 240;
+
+    static readonly TourStep lookAround = new(TourStep.Lobby) { IsLight = true, SpeechHeight = AboveFriend };
+
     static readonly Dictionary<string, TourStep> steps = new()
     {
+        ["TUTO_ROUNGE"] = lookAround,
         ["TUTO_BTN_STAGE"] = new(TourStep.Lobby, "BTN_StageStart"),
+        ["TUTO_BTN_START_01"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { Beside = "PopupGameStart ENT_MISSION", LeadsTo = TourStep.Stage },
         ["TUTO_BTN_START"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { LeadsTo = TourStep.Stage },
         ["TUTO_PLAY"] = new(TourStep.Stage),
         ["TUTO_BTN_CLEARPOP_CLOSE"] = new(TourStep.Stage, "ClearUI BTN_Close") { SpeechHeight = -340, LeadsTo = TourStep.Lobby },
@@ -18,7 +25,7 @@ static class TourSteps
         ["TUTO_BTN_PREMIUM"] = new(TourStep.Lobby, "PopupGacha BTN_Premium"),
         ["TUTO_BTN_GACHAGET_CLOSE"] = new(TourStep.Lobby, "PopupGacha BTN_GiftBox")
         {
-            SpeechHeight = -100,
+            IsLight = true,
             IsBusy = static () => World.Current.FindActive<PopupGacha>() is { aniType: not (GachaAnimationType.IDLE or GachaAnimationType.END) },
         },
 
@@ -36,11 +43,12 @@ static class TourSteps
             IsNeeded = static () => World.Current.FindActive<CharacterCarousel>()?.m_curCharIndex == 0,
         },
 
+        ["TUTO_SPINNIBBET"] = lookAround,
         ["TUTO_BTN_SPINNIBBET"] = new(TourStep.Lobby, "SpinEventBtn"),
         ["TUTO_BTN_SPINNIBBET_GO"] = new(TourStep.Lobby, "PopupSpinEvent BTN_Go"),
         ["TUTO_BTN_SPINNIBBET_OK"] = new(TourStep.Lobby, "PopupCommonReward")
         {
-            SpeechHeight = 330,
+            IsLight = true,
             IsBusy = static () => World.Current.FindActive<PopupSpinEvent>() is { IsSpinning: true },
             Pressed = static () => PopupManager.instance.Close<PopupCommonReward>(),
         },
@@ -50,13 +58,17 @@ static class TourSteps
         ["TUTO_BTN_NORMAL_GO"] = new(TourStep.Lobby, "PopupMenuQuestList IMG_BtnGo"),
 
         ["TUTO_POP_REWARD"] = new(TourStep.Lobby) { SpeechHeight = 274, Beside = "PanelUITop OBJ_FlyingIcon" },
-        ["TUTO_BTN_1F_HOLD"] = new(TourStep.Lobby, "OBJ_Room BTN_EditRoom") { Beside = "OBJ_Room OBJ_Loading", LeadsTo = TourStep.Room },
+        ["TUTO_BTN_1F_HOLD"] = new(TourStep.Lobby, "OBJ_Room BTN_EditRoom") { Beside = "OBJ_Room OBJ_Loading", IsLight = true, SpeechHeight = AboveFriend, LeadsTo = TourStep.Room },
         ["TUTO_ROOM"] = new(TourStep.Room),
         ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
         ["TUTO_ROOM_04"] = new(TourStep.Room, "PopupRoomBuyDeco TB_Deco") { IsChosen = static cell => cell.Get<RoomBuyDecoItem>() is { m_ownObj.Active: true } },
         ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply") { IsLight = true },
-        ["TUTO_ROOM_06"] = new(TourStep.Room) { IsLight = true },
-        ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close") { LeadsTo = TourStep.Lobby },
+        ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close")
+        {
+            IsLight = true,
+            IsBusy = static () => World.Current.FindActive<PopupRoomBuyDeco>() != null,
+            LeadsTo = TourStep.Lobby,
+        },
     };
 
     static readonly TourStep speech = new(TourStep.Lobby);
