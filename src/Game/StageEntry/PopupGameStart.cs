@@ -51,7 +51,7 @@ public class PopupGameStart : GameStartBase
     /// <param name="closed">Runs when it has closed without a start, also when it couldn't open.</param>
     /// <param name="isDecoFlag">The stage still has a decoration to give.</param>
     /// <param name="isSpecialQuest">It is played for the special quest.</param>
-    public static void Ask(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false, bool isSpecialQuest = false)
+    public static void sendStagePopup(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false, bool isSpecialQuest = false)
     {
         var number = (stage ?? User.userMaxStage) + 1;
         Send<ToC_stageinfo>(new ToS_stageinfo { stage = number, episode = EpisodePlace.Of(number).Episode, slotCharCodes = TeamSlots.All() }, reply =>

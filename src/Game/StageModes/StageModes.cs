@@ -25,7 +25,7 @@ static class StageModes
         ClearTitle = Title,
         AgainAfterClear = AgainButton.Offered,
         HasNext = static () => GlobalDataManager.maxStageCount != Stage,
-        StartAgain = static (opened, closed) => PopupGameStart.Ask(User.userCurStage, opened, closed, isSpecialQuest: PlayState.Now.isGameStartFromSpecialQuest),
+        StartAgain = static (opened, closed) => PopupGameStart.sendStagePopup(User.userCurStage, opened, closed, isSpecialQuest: PlayState.Now.isGameStartFromSpecialQuest),
     };
 
     /// <param name="type">That of a contest tells enough.</param>

@@ -223,7 +223,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Server.Reply("lounge", reply);
         Enter();
         Open();
-        PopupGameStart.Ask(stage: 4);
+        PopupGameStart.sendStagePopup(stage: 4);
         Leave(stage: 5);
         Assert.Equal(1, GlobalDataManager.UserData.focusEpisode);
     }

@@ -23,7 +23,7 @@ sealed class PopupWalk(PlayedGame game)
 
     static readonly Dictionary<string, Action> words = new()
     {
-        ["cleared"] = static () => PopupGameStart.Ask(3),
+        ["cleared"] = static () => PopupGameStart.sendStagePopup(3),
         ["party"] = static () => ShopTrial.Open("party"),
         ["ticket"] = static () => ShopTrial.Open("ticket"),
         ["shop"] = static () => PopupGoods.Open(GoodsTableType.HEART),

@@ -175,7 +175,7 @@ public sealed class GoodsShopTests : PlayedTests
             LoseHeart();
         // Beginners need none.
         User.userMaxStage = 49;
-        PopupGameStart.Ask();
+        PopupGameStart.sendStagePopup();
         Host.Until(() => Host.Shows("PopupGameStart"));
         Host.Advance(1);
         Host.Press("BTN_Start");

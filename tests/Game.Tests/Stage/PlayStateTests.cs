@@ -33,7 +33,7 @@ public class PlayStateTests
         SceneManager.instance.ChangeScene("Episode");
         play.Host.Step(2);
         play.Host.Until(() => PopupManager.instance.loading == null && UIManager.instance.isEndLoungePacket);
-        PopupGameStart.Ask(0);
+        PopupGameStart.sendStagePopup(0);
         play.Host.Until(() => play.Host.Shows("PopupGameStart") && !PopupManager.instance.FrontGuard.Up);
         play.Press("BTN_Start");
         play.Host.Until(() => GameManager.instance?.stage is { gameState: GameState.GS_PLAY });

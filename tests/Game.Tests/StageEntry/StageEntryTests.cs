@@ -38,7 +38,7 @@ public sealed class StageEntryTests() : PlayedTests(PlayedGame.InLobby())
         Clear(2);
         game.EnterLobby();
         var closed = 0;
-        PopupGameStart.Ask(1, closed: () => closed++);
+        PopupGameStart.sendStagePopup(1, closed: () => closed++);
         Host.Until(() => Host.Shows("PopupGameStart"));
         Assert.True(Host.Shows("IMG_Deco"), "a stage without its third star still has a decoration to give");
         Host.Press("BTN_StageSelect");
@@ -58,7 +58,7 @@ public sealed class StageEntryTests() : PlayedTests(PlayedGame.InLobby())
         game.Server.Faults.Hits = static operation => operation is "stageinfo" or "stagestart";
         game.Server.Faults.Set(Fault.Refused, 1);
         var closed = 0;
-        PopupGameStart.Ask(0, closed: () => closed++);
+        PopupGameStart.sendStagePopup(0, closed: () => closed++);
         Answer();
         Assert.Equal(1, closed);
 

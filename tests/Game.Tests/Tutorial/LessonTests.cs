@@ -20,7 +20,7 @@ public class LessonTests
         if (names[0] == "ENT_")
         {
             UIManager.instance.maxStageInEpisode = 17;
-            PopupGameStart.Ask(0);
+            PopupGameStart.sendStagePopup(0);
             play.Host.Until(() => play.Host.Shows("PopupGameStart"));
         }
         var pointedAt = MasterData.instance.tutorialTable.Values.Select(static lesson => lesson.hilightobject).Concat(furtherNames)

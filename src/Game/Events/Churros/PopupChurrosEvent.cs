@@ -42,7 +42,7 @@ public sealed class PopupChurrosEvent : Popup
     {
         m_isCliekedGo = true;
         if (closed == null)
-            PopupGameStart.Ask();
+            PopupGameStart.sendStagePopup();
         Close();
     }
 

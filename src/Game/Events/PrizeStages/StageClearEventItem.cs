@@ -41,8 +41,8 @@ public sealed class StageClearEventItem : Component
         var target = Math.Min(wanted, User.userMaxStage);
         go?.Invoke();
         if (target < wanted)
-            Message.Ask(static () => PopupGameStart.Ask(), "EVENT_SC_STAGE", User.userMaxStage + 1);
+            Message.Ask(static () => PopupGameStart.sendStagePopup(), "EVENT_SC_STAGE", User.userMaxStage + 1);
         else
-            PopupGameStart.Ask(target);
+            PopupGameStart.sendStagePopup(target);
     }
 }

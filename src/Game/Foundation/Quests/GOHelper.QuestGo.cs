@@ -17,16 +17,16 @@ public static partial class GOHelper
         switch (goType)
         {
             case "serverstage" when stage >= 1:
-                PopupGameStart.Ask(stage - 1, isSpecialQuest: isSpecial);
+                PopupGameStart.sendStagePopup(stage - 1, isSpecialQuest: isSpecial);
                 break;
             case "maxstage":
-                PopupGameStart.Ask();
+                PopupGameStart.sendStagePopup();
                 break;
             case "targetstage":
                 var episode = GlobalDataManager.UserData.userMaxEpisode + 1;
                 var level = GetMissionMapIndex(questKey, ref episode);
                 if (level >= 1)
-                    PopupGameStart.Ask(level + UIManager.instance.maxStageInEpisode * (episode - 1) - 1);
+                    PopupGameStart.sendStagePopup(level + UIManager.instance.maxStageInEpisode * (episode - 1) - 1);
                 break;
             case not "serverstage":
                 QuestTargets.Go(goType);

@@ -89,7 +89,7 @@ public sealed class PanelUIBottom : Component, ILobbyPart
 
     public void SetPanelDepth(int depth) => GOHelper.setPanelDepth(Object, depth);
 
-    public void Clicked_StageStart() => PopupGameStart.Ask();
+    public void Clicked_StageStart() => PopupGameStart.sendStagePopup();
 
     public void Clicked_CommingSoon()
     {
@@ -103,7 +103,7 @@ public sealed class PanelUIBottom : Component, ILobbyPart
     public void Clicked_StageSelect() => this.Ask<ToC_stagelist>(new ToS_stagelist(), reply =>
     {
         if (Unfinished(reply) is { } row)
-            PopupGameStart.Ask(row.stage - 1, isDecoFlag: true);
+            PopupGameStart.sendStagePopup(row.stage - 1, isDecoFlag: true);
         else
             Message.Tell(() => (obj_StageStart.Object.Active ? obj_StageStart : obj_CommingSoon).Clicks.ForEach(static click => click()), "ALERT_DECO_GET_ALL");
     });

@@ -27,7 +27,7 @@ static class BubbleTargets
                 EpisodeManager.Find<PanelUIDropDown>()?.OpenSettings().Clicked_TabSupport();
                 break;
             case Stage:
-                PopupGameStart.Ask();
+                PopupGameStart.sendStagePopup();
                 break;
             case Quest:
                 PopupMenuQuestList.sendMenuQuest();

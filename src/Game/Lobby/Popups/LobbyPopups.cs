@@ -285,7 +285,7 @@ public sealed class LobbyPopups : Component
     void ShowChurrosGameStart()
     {
         var (goOn, before) = (FromHere(), Play);
-        PopupGameStart.Ask(opened: () =>
+        PopupGameStart.sendStagePopup(opened: () =>
         {
             SetEpisodePopupState(EPISODEPOPUP_STATE.END);
             goOn = FromHere();
@@ -324,7 +324,7 @@ public sealed class LobbyPopups : Component
     {
         var goOn = FromHere();
         if (Play is { Event: "", GoesOn: true, Cleared: { } cleared } && cleared + 1 < GlobalDataManager.maxStageCount)
-            PopupGameStart.Ask(cleared + 1, closed: () => goOn(EPISODEPOPUP_STATE.END));
+            PopupGameStart.sendStagePopup(cleared + 1, closed: () => goOn(EPISODEPOPUP_STATE.END));
         else
             goOn(EPISODEPOPUP_STATE.END);
     }

@@ -29,7 +29,7 @@ public sealed class PopupMiniGameSnakeCoin : Popup
     public void Clicked_ClearStage()
     {
         var stage = GlobalDataManager.UserData.userMaxStage;
-        Message.Ask(() => Close(() => PopupGameStart.Ask(stage)), "MG_CONFIRM_GOSTAGE", stage + 1);
+        Message.Ask(() => Close(() => PopupGameStart.sendStagePopup(stage)), "MG_CONFIRM_GOSTAGE", stage + 1);
     }
 
     void SendGetCoinPacket() => this.Ask<ToC_minigamegain>(new ToS_minigamegain { gaincode = "GAIN_AD_COIN" }, reply =>

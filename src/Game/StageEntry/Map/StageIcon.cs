@@ -110,7 +110,7 @@ public class StageIcon : Component
     public void Clicked_StageIcon()
     {
         if (index <= GlobalDataManager.UserData.userMaxStage)
-            PopupGameStart.Ask(index);
+            PopupGameStart.sendStagePopup(index);
     }
 
     bool IsFinale(int lastStageNum) => lastStageNum > 0 && index % lastStageNum + 1 == lastStageNum;

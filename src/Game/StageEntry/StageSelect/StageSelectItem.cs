@@ -40,6 +40,6 @@ public sealed class StageSelectItem : Component
         var before = popups.FindOpenPopup<PopupGameStart>();
         var closed = before?.TakeCloseCallBack();
         before?.Clicked_Close();
-        PopupGameStart.Ask(stage, closed: closed, isDecoFlag: hasDecoration);
+        PopupGameStart.sendStagePopup(stage, closed: closed, isDecoFlag: hasDecoration);
     }
 }

@@ -8,6 +8,6 @@ public sealed class PopupCheerUpCheeringTip : Popup
     public void Clicked_StageStart()
     {
         Close();
-        PopupGameStart.Ask();
+        PopupGameStart.sendStagePopup();
     }
 }
