@@ -99,6 +99,27 @@ public class EndTests
         Assert.Equal(1, stage.statistics.BurstCount);
     }
 
+    /// <summary>Rows that burst when the time was over go on bursting after more of it was bought.</summary>
+    [Fact]
+    public void MoreTimeLeavesACascadeAlone()
+    {
+        var stage = Drawn.Played("", new StageStart
+        {
+            Level = Drawn.Level("goal time 5\nfirst I2\nmap\n....\n....\nQQ..\n\nrows top\n....\n" + string.Concat(Enumerable.Repeat("QQQQ\n", 7))),
+            StageType = STAGETYPE.TEAMBATTLE,
+            TeamBattle = new Dictionary<string, int> { ["TB_PLAYTIME_SEC"] = 5, ["TB_FEVER_MAX"] = 1000 },
+        }, new Ends { Offers = true });
+        stage.Clock.Pass(4);
+        Drawn.Trace(stage, (2, 2), (3, 2));
+        stage.Clock.Pass(8);
+        Assert.Equal((GameState.GS_END, true), (stage.gameState, stage.cascade.b_WaitBurstLoopRoutine));
+        stage.continues.AddTime(10);
+        Assert.True(stage.Clock.JumpUntil(() => stage.gameState != GameState.GS_END, 5));
+        Assert.Equal((GameState.GS_BURST, true), (stage.gameState, stage.cascade.b_WaitBurstLoopRoutine));
+        Assert.True(stage.Clock.JumpUntil(() => stage.gameState == GameState.GS_PLAY, 20));
+        Assert.False(stage.cascade.b_WaitBurstLoopRoutine);
+    }
+
     static Stage Won(string map, INGAME_EVENT_TYPE type, IStageView view, int place = 1)
     {
         var stage = Drawn.Played("", new StageStart

@@ -76,6 +76,21 @@ public class FeverTests
         Assert.True(stage.fever.IsFeverTime);
     }
 
+    /// <summary>Fever time puts the pieces away, so one that a friend brings just then comes after it.</summary>
+    [Fact]
+    public void TheFriendsPieceIsNotLost()
+    {
+        var stage = Timed(STAGETYPE.TEAMBATTLE, "first I2\nmap\n..\nQ.", skill: "PLAY_LINECLEAR_PER_NB_COIN");
+        stage.fever.AddValue(100);
+        Pass(stage, 0.8);
+        stage.skills.CheckSkill(SKILL_OPERATION_TYPE.LINECLEAR);
+        Pass(stage, 2);
+        Assert.Equal(EN_CNST.FEVER, stage.shapeManager.cnst1);
+        Assert.True(stage.Clock.JumpUntil(() => !stage.fever.IsComing, 20));
+        Pass(stage, 0.1);
+        Assert.Equal((EN_CNST.I2, EN_CNST.COIN_BOX), (stage.shapeManager.cnst0, stage.shapeManager.cnst1));
+    }
+
     /// <summary>Real seconds: timed stages are played faster.</summary>
     static void Pass(Stage stage, double seconds) => stage.Clock.Pass(seconds * 1.3);
 
@@ -88,13 +103,14 @@ public class FeverTests
         }
     }
 
-    static Stage Timed(STAGETYPE type, string map) => Drawn.Played("", new StageStart
+    static Stage Timed(STAGETYPE type, string map, string? skill = null) => Drawn.Played("", new StageStart
     {
         Level = Drawn.Level("goal time 60\nnobombs\n" + map),
         StageType = type,
         EventType = type == STAGETYPE.CHEERUP ? INGAME_EVENT_TYPE.CHEERUP : INGAME_EVENT_TYPE.NONE,
         TeamBattle = new Dictionary<string, int> { ["TB_PLAYTIME_SEC"] = 60, ["TB_FEVERTIME_SEC"] = 7, ["TB_FEVER_MAX"] = 30 },
         CheerUp = new Dictionary<string, int> { ["CU_FEVER_TIME"] = 7, ["CU_FEVER_GAUGE_MAX"] = 30 },
+        Skill = skill == null ? null : new CharacterSkill(skill, 1000000, 20000, ProbValue: 2, ProbStep: 1, FailCount: 0, Share: 0),
     }, new Countdown());
 
     sealed class Countdown : IStageView

@@ -16,7 +16,8 @@ public sealed class Continues(Stage stage)
         if (stage.gameState == GameState.GS_LVLUP)
             return;
         stage.ends.endReason = EndReason.NA;
-        stage.ChangeGameStatus(GameState.GS_PLAY);
+        // Rows that burst when the time was over may still do so.
+        stage.ChangeGameStatus(stage.cascade.b_WaitBurstLoopRoutine ? GameState.GS_BURST : GameState.GS_PLAY);
         stage.pausing.AllowInput();
         stage.timer.PlayFast();
     }

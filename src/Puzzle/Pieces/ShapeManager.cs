@@ -125,10 +125,11 @@ public sealed class ShapeManager
         ApplyCnstWindows();
     }
 
-    /// <summary>Makes this the piece after the current one; it costs no turn.</summary>
+    /// <summary>Makes this the piece after the current one; it costs no turn. In fever time it waits with the pieces that come back.</summary>
     public void NextNextBlockSet(EN_CNST kind)
     {
-        InsertCnstToWindow(1, kind, subTurn: false);
+        var pieces = saveCnstWindowList.Count > 0 ? saveCnstWindowList : cnstWindowList;
+        pieces.Insert(1, new CnstWindow(kind, subTurn: false));
         ApplyCnstWindows();
     }
 
@@ -167,6 +168,7 @@ public sealed class ShapeManager
     {
         cnstWindowList.Clear();
         cnstWindowList.AddRange(saveCnstWindowList);
+        saveCnstWindowList.Clear();
     }
 
     public void refreshNextblockSprite() => stage.View.PiecesChanged(this);
