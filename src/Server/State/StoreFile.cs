@@ -137,21 +137,17 @@ sealed class StoreFile : IDisposable
     /// <returns>Whether there was one.</returns>
     public bool TakeSoundFrom(string damaged)
     {
-        var isSaved = false;
         if (!File.Exists(damaged))
             return false;
+        var isSaved = false;
         using var other = new StoreFile(damaged);
         try
         {
             other.connection.Open();
-            using var all = other.connection.CreateCommand();
-            all.CommandText = "select player, name, json, hash from documents";
-            using var documents = all.ExecuteReader();
-            while (documents.Read())
-                if ((documents[0], documents[1], documents[2], documents[3]) is (long player, string name, byte[] json, byte[] hash)
-                    && hash.AsSpan().SequenceEqual(Hash((int)player, name, json)) && Read((int)player, name) == null)
+            foreach (var document in other.Documents())
+                if (document is var (player, name, json) && Read(player, name) == null)
                 {
-                    Write((int)player, name, json);
+                    Write(player, name, json);
                     isSaved = true;
                 }
         }
@@ -175,23 +171,22 @@ sealed class StoreFile : IDisposable
         Statement.RunOnce(connection, "pragma journal_mode = wal; pragma synchronous = full");
         // A damaged file may say that it can't be written.
         Commit(() => EarlierStore.Upgrade(connection));
-        if (!AreAllRight())
+        if (Documents().Any(static document => document == null))
             return false;
         if (Read(0, ChangesName) == null)
             BeginCounting();
         return true;
     }
 
-    bool AreAllRight()
+    /// <summary>All that lie there; null for one that isn't what was written.</summary>
+    IEnumerable<(int Player, string Name, byte[] Json)?> Documents()
     {
         using var all = connection.CreateCommand();
         all.CommandText = "select player, name, json, hash from documents";
         using var documents = all.ExecuteReader();
         while (documents.Read())
-            if ((documents[0], documents[1], documents[2], documents[3]) is not (long player, string name, byte[] json, byte[] hash)
-                || !hash.AsSpan().SequenceEqual(Hash((int)player, name, json)))
-                return false;
-        return true;
+            yield return (documents[0], documents[1], documents[2], documents[3]) is (long player, string name, byte[] json, byte[] hash)
+                && hash.AsSpan().SequenceEqual(Hash((int)player, name, json)) ? ((int)player, name, json) : null;
     }
 
     /// <summary>It must stand in the file itself: when what SQLite keeps beside it is damaged, the copy is known to have more.</summary>
