@@ -132,23 +132,8 @@ public sealed class NetworkManager : Singleton<NetworkManager>
             onFailure?.Invoke();
         else if (outcome.Reason != ErrorReason.noError)
             Fail(new(packet, outcome, callback, onFailure, attempt));
-        else
-        {
-            var popups = PopupManager.instance;
-            var open = popups.openPopups.ToArray();
-            try
-            {
-                Succeed(outcome, callback, args);
-            }
-            // A screen can't open without its main record. Our own server never leaves it out: there it would be a mistake of ours.
-            catch (Exception lack) when (ZNBuildHelper.isOtherServer)
-            {
-                Log.Warning($"The reply to {Packets.parsePacketName(packet)} lacks something: {lack.Message}");
-                foreach (var unfinished in popups.openPopups.Except(open).ToArray())
-                    popups.doClose(unfinished, ignoreCloseMsg: true);
-                Fail(new(packet, new(ErrorReason.unknown), callback, onFailure, attempt));
-            }
-        }
+        else if (!TrySucceed(outcome, callback, args))
+            Fail(new(packet, new(ErrorReason.unknown), callback, onFailure, attempt));
     }
 
     /// <summary>Somebody has logged in since, perhaps another player, whom it doesn't concern.</summary>
@@ -179,6 +164,26 @@ public sealed class NetworkManager : Singleton<NetworkManager>
             request.Headers.Add("signature", signature);
         }
         return request;
+    }
+
+    /// <summary>A screen can't open without its main record, which another maker's reply may lack: nothing is left of that screen then.
+    /// Our own server never leaves it out. There it would be a mistake of ours.</summary>
+    bool TrySucceed(PacketOutcome outcome, Action<ToC_Base>? callback, object[] args)
+    {
+        var popups = PopupManager.instance;
+        var open = popups.openPopups.ToArray();
+        try
+        {
+            Succeed(outcome, callback, args);
+            return true;
+        }
+        catch (Exception lack) when (ZNBuildHelper.isOtherServer)
+        {
+            Log.Warning($"{outcome.Reply!.GetType().Name} lacks something: {lack.Message}");
+            foreach (var unfinished in popups.openPopups.Except(open).ToArray())
+                popups.doClose(unfinished, ignoreCloseMsg: true);
+            return false;
+        }
     }
 
     void Succeed(PacketOutcome outcome, Action<ToC_Base>? callback, object[] args)
