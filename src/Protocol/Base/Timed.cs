@@ -10,3 +10,10 @@ public abstract class Timed
     /// <summary>Unix time. Filled by the client when the record arrives.</summary>
     [JsonIgnore] public long packetTime;
 }
+
+/// <summary>A run of an event that comes again and again.</summary>
+public abstract class TimedEvent : Timed
+{
+    /// <summary>Such as "EV_WAVE_01".</summary>
+    public string eventCode = "";
+}

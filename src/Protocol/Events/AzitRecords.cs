@@ -1,9 +1,8 @@
 namespace Zuno.Protocol;
 
 /// <summary>The hideout in the lobby.</summary>
-public class AzitEvent : Timed
+public class AzitEvent : TimedEvent
 {
-    public string eventCode = "";
     public int league, day, maxAzitStage, curAzitStage, totalLike;
     public bool newParticipation;
     public long rankRewardPeriod;

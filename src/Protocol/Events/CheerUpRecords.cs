@@ -3,9 +3,8 @@ using System.Text.Json.Serialization;
 namespace Zuno.Protocol;
 
 /// <summary>The cheer-up event in the lobby.</summary>
-public class CheerUpInfo : Timed
+public class CheerUpInfo : TimedEvent
 {
-    public string eventCode = "";
     /// <summary>"new" until the player has seen the event, then "open".</summary>
     public string type = "";
     public int rival, bestScore;

@@ -1,9 +1,8 @@
 namespace Zuno.Protocol;
 
 /// <summary>The churros event.</summary>
-public class FindingChurrosEvent : Timed
+public class FindingChurrosEvent : TimedEvent
 {
-    public string eventCode = "";
     /// <summary>All churros found, and those found since the last report.</summary>
     public int churros, gettingChurros;
     public bool newParticipation;

@@ -38,9 +38,8 @@ public class EventSpecialGacha : Timed
 }
 
 /// <summary>The amethyst draw in the lobby.</summary>
-public class AmethystGachaInfo : Timed
+public class AmethystGachaInfo : TimedEvent
 {
-    public string eventCode = "";
     /// <summary>A special reward can be taken.</summary>
     public bool specialFlag;
 }

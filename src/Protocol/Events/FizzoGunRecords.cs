@@ -1,9 +1,9 @@
 namespace Zuno.Protocol;
 
 /// <summary>The gun event in the lobby.</summary>
-public class FizzoGunEvent : Timed
+public class FizzoGunEvent : TimedEvent
 {
-    public string eventType = "", eventCode = "";
+    public string eventType = "";
     /// <summary>Guns won since the last visit.</summary>
     public int gettingGun;
     public int league, group, totalPoint, totalGun;

@@ -3,9 +3,9 @@ using System.Text.Json.Serialization;
 namespace Zuno.Protocol;
 
 /// <summary>The snake event in the lobby.</summary>
-public class MiniGameInfo : Timed
+public class MiniGameInfo : TimedEvent
 {
-    public string eventCode = "", type = "";
+    public string type = "";
     public EventReward? startReward;
     public bool rankRewarded;
     public EventReward? rankReward;

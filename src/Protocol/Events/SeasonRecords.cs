@@ -1,9 +1,8 @@
 namespace Zuno.Protocol;
 
 /// <summary>The season in the lobby.</summary>
-public class SeasonEventData : Timed
+public class SeasonEventData : TimedEvent
 {
-    public string eventCode = "";
     public bool newParticipation, completeFlag;
 }
 

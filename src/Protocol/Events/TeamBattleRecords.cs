@@ -1,9 +1,8 @@
 namespace Zuno.Protocol;
 
 /// <summary>The team battle in the lobby.</summary>
-public class EventTeamBattleData : Timed
+public class EventTeamBattleData : TimedEvent
 {
-    public string eventCode = "";
     /// <summary>"open" while it runs, "reward" when the results are out.</summary>
     public string type = "";
     public int rank, teamRank, invCount, teamInvCount;

@@ -1,26 +1,23 @@
 namespace Zuno.Protocol;
 
 /// <summary>The wave event in the lobby.</summary>
-public class WaveEvent : Timed
+public class WaveEvent : TimedEvent
 {
-    public string eventCode = "";
     public bool newParticipation, completeFlag;
     /// <summary>Character type of the speech bubble, or empty.</summary>
     public string charCode = "";
 }
 
 /// <summary>The second wave event in the lobby.</summary>
-public class Wave2Info : Timed
+public class Wave2Info : TimedEvent
 {
-    public string eventCode = "";
     public bool newParticipation, completeFlag;
     public int clearWaveOrder;
 }
 
 /// <summary>The wave-decoration event in the lobby.</summary>
-public class WaveDecoEvent : Timed
+public class WaveDecoEvent : TimedEvent
 {
-    public string eventCode = "";
     public bool newParticipation, completeFlag;
     public int waveOrder;
 }

@@ -11,10 +11,7 @@ public class SellInfoCoolTime
 }
 
 /// <summary>A bonus sale of rubies or coins.</summary>
-public class SellBonusEvent : Timed
-{
-    public string eventCode = "";
-}
+public class SellBonusEvent : TimedEvent;
 
 /// <summary>How often unlimited hearts were bought for the running wave event.</summary>
 public class SellWaveEvent

@@ -17,7 +17,7 @@ public sealed class PopupAmethystGacha : Popup
     public ZNLabel txt_Timer, txt_SpecialDesc, txt_Gauge, txt_SpecialCount, txt_x1Count, txt_x1Price, txt_x9Count, txt_x9Price;
     public ProgressBar prg_Gauge;
     public SpriteView img_Gauge, img_SpecialIconBg, img_SpecialIcon, img_x1IconBg, img_x1Icon, img_x9IconBg, img_x9Icon;
-    public ZNButton btn_Special, btn_x1, btn_x9;
+    public ZNButton btn_Special;
 
     string eventCode = "";
     int specialCount, specialMax;

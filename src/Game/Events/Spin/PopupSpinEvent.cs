@@ -15,7 +15,7 @@ public sealed class PopupSpinEvent : Popup
     public SceneObject glowEffect, unavailablePanel, spinRoulettePanel, btnGo, btnTime, normalBar, adBtn, done;
     public ZNButton maxButton;
     public Animator spinAnimator, skAnimator;
-    public FigureView sa, sp_Nibbet;
+    public FigureView sa;
     public List<SceneObject> results;
 
     List<Roulette> slots = [];
