@@ -76,6 +76,24 @@ public class FeverTests
         Assert.True(stage.fever.IsFeverTime);
     }
 
+    /// <summary>Who explains fever time may be through while the player looks elsewhere.</summary>
+    [Fact]
+    public void FeverExplainedBehindThePauseScreenGoesOnAfterIt()
+    {
+        var stage = Timed(STAGETYPE.CHEERUP, "map\n..\nQ.");
+        var view = (Countdown)stage.View;
+        view.Explains = true;
+        stage.fever.AddValue(100);
+        Pass(stage, 2);
+        stage.pausing.setPause(true);
+        view.Heard!();
+        Pass(stage, 20);
+        Assert.True(stage.fever.IsFeverTime);
+        stage.pausing.setPause(false);
+        Pass(stage, 9);
+        Assert.False(stage.fever.IsComing);
+    }
+
     /// <summary>Fever time puts the pieces away, so one that a friend brings just then comes after it.</summary>
     [Fact]
     public void TheFriendsPieceIsNotLost()
@@ -117,6 +135,17 @@ public class FeverTests
     {
         public readonly List<int> Shown = [];
 
+        public bool Explains { get; set; }
+
+        public Action? Heard { get; private set; }
+
         void IBonusView.FeverCountDown(int countValue) => Shown.Add(countValue);
+
+        void IBonusView.FeverFilled(Action go)
+        {
+            Heard = go;
+            if (!Explains)
+                go();
+        }
     }
 }

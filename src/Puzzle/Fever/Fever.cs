@@ -152,11 +152,13 @@ public sealed class Fever
         }
         if (feverState == FeverState.FeverStarBlockFillingPause)
             yield return Wait.Until(isFillingPaused);
-        stage.View.FeverFilled(() =>
+        // Who explains it may be through behind the pause screen.
+        stage.View.FeverFilled(() => ChangeFeverStatus(feverState switch
         {
-            if (b_FeverTime && feverState == FeverState.FeverStarBlockFilling)
-                ChangeFeverStatus(FeverState.FeverGaugeFalling);
-        });
+            FeverState.FeverStarBlockFilling => FeverState.FeverGaugeFalling,
+            FeverState.FeverStarBlockFillingPause => FeverState.FeverGaugeFallingPause,
+            _ => feverState,
+        }));
     }
 
     /// <summary>Counts the seconds of fever time down, in real time.</summary>
