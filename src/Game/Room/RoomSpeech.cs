@@ -4,7 +4,7 @@ using Zuno.Tables;
 
 namespace Zuno.Game;
 
-/// <summary>What the friend in the middle of a room says while it is bare, or while there are decorations that the player hasn't seen. In a new room it is a welcome.</summary>
+/// <summary>What the friend in the middle of a room says while it is bare, or while there are decorations that the player hasn't seen. In a new room a welcome comes first.</summary>
 public sealed class RoomSpeech : Component
 {
     const int Remarks = 4;
@@ -18,7 +18,7 @@ public sealed class RoomSpeech : Component
 
     public ZNLabel txt_Text;
 
-    bool speaks, isBare, isNew;
+    bool speaks, isBare;
 
     public void InitSpeech(RoomItem room, IReadOnlyList<DBRoomAreaData> areas)
     {
@@ -39,9 +39,9 @@ public sealed class RoomSpeech : Component
     /// <summary>The player sees this room for the first time, and hears of it before anything else.</summary>
     public void Welcome()
     {
-        speaks = isNew = true;
-        Say();
-        Object.Active = true;
+        // Until the next remark.
+        Object.ShowAnew();
+        txt_Text.SetKey("ROOM_SPEECH_NEW");
         this.Get<SpeaksInTurn>()!.SpeakNow();
     }
 
@@ -59,7 +59,7 @@ public sealed class RoomSpeech : Component
         }
     }
 
-    void Say() => txt_Text.SetKey(isNew ? "ROOM_SPEECH_NEW" : $"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
+    void Say() => txt_Text.SetKey($"ROOM_SPEECH_0{(isBare ? 0 : World.LooksRandom.Next(Remarks) + 1)}");
 
     void Place(Vector2 at)
     {
