@@ -1,4 +1,3 @@
-using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;

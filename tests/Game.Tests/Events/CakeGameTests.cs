@@ -1,5 +1,4 @@
 using System.Numerics;
-using Zuno.Engine;
 
 namespace Zuno.Game.Tests;
 

@@ -2,7 +2,6 @@ using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
-using Zuno.Server;
 
 namespace Zuno.Game.Tests;
 

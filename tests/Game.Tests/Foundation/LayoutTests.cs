@@ -1,5 +1,4 @@
 using System.Text.RegularExpressions;
-using Xunit.Abstractions;
 using Zuno.Engine;
 
 namespace Zuno.Game.Tests;

@@ -1,4 +1,3 @@
-using Zuno.Engine;
 using Zuno.Puzzle;
 
 namespace Zuno.Game.Tests;

@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Game.Tests;
 
 public sealed class SoundTests : IDisposable

@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Protocol;
 
 namespace Zuno.Game.Tests;
 

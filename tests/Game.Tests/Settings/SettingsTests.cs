@@ -1,5 +1,4 @@
 using System.Net;
-using Zuno.Engine;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;

@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Puzzle;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Tables;
 
 namespace Zuno.Game;
 

@@ -1,6 +1,5 @@
 using Zuno.Engine;
 using Zuno.Protocol;
-using Zuno.Tables;
 
 namespace Zuno.Game;
 

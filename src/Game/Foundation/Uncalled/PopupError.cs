@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Game;
 
 /// <summary>Shows the text of an error, which the player can copy to send it to us.</summary>

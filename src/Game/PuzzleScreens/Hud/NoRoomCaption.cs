@@ -1,5 +1,4 @@
 using Zuno.Engine;
-using Zuno.Puzzle;
 
 namespace Zuno.Game;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
