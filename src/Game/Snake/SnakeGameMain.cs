@@ -151,7 +151,8 @@ public sealed class SnakeGameMain : Component
     void SendPacketGameStart() => this.Ask<ToC_minigamestart>(new ToS_minigamestart(), reply =>
     {
         m_bestScore = reply.bestScore;
-        SnakeState.Current.eventCode = reply.eventCode;
+        if (reply.eventCode != "")
+            SnakeState.Current.eventCode = reply.eventCode;
         var data = MasterData.instance;
         var map = data.GetMiniGameMapData($"MG_MAP_{World.LooksRandom.Next(1, data.Settings.Value("MG_MAP_COUNT") + 1):D3}");
         var balance = data.GetMiniGameBalanceData();

@@ -31,7 +31,7 @@ sealed class SnakeState
         Gifts.Where(gift => TimesTaken(gift) < gift.limitcount).OrderBy(static gift => gift.mg_giftid);
 
     public ICollection<DBMiniGameGiftData> Gifts =>
-        MasterData.instance.GetMiniGameGiftData(MasterData.instance.Settings.FindEventText(eventCode, "MG_GIFT") ?? "").Values;
+        MasterData.instance.GetMiniGameGiftData(MasterData.instance.Settings.EventText(eventCode, "MG_GIFT")).Values;
 
     public int TimesTaken(DBMiniGameGiftData gift) => miniGameGifts.Find(taken => taken.giftid == gift.mg_giftid)?.exchangeCnt ?? 0;
 

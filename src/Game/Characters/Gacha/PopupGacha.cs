@@ -81,7 +81,8 @@ public sealed class PopupGacha : Popup, IBackKey
         {
             b_SendPacket = false;
             typeGacha = buyType;
-            Reveal(reply.myBuddy ?? []);
+            if (reply.myBuddy is { Count: > 0 } friends)
+                Reveal(friends);
         }, onFailure: () => b_SendPacket = false);
     }
 
@@ -197,7 +198,7 @@ public sealed class PopupGacha : Popup, IBackKey
     {
         Forget();
         Add(friends);
-        Show(friends.Count == 0 ? WaitForPlayer() : Draw());
+        Show(Draw());
     }
 
     void Add(List<CharacterData> friends)

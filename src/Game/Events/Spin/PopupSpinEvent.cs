@@ -108,7 +108,8 @@ public sealed class PopupSpinEvent : Popup
         yield return Wait.Seconds(SpinSeconds - SlotsDelaySeconds);
         EndSpin();
         var gone = World.Time.UnixNow - spin.packetTime;
-        Refresh(spin.eventProc!, spin.cooltime - gone, spin.rmnTime - gone, spin.adCooltime - gone);
+        if (spin.eventProc is { } progress)
+            Refresh(progress, spin.cooltime - gone, spin.rmnTime - gone, spin.adCooltime - gone);
         var won = slots[spin.resultOfRoulette];
         ShowReward(new() { rewardType = won.rewardType, rewardCode = won.rewardCode, rewardCount = won.rewardCount });
     }
