@@ -45,7 +45,7 @@ public sealed class LayoutTrial
 
     static MethodInfo? FindAsk(string popup) => typeof(Popup).Assembly.GetType($"{typeof(Popup).Namespace}.{popup}")?
         .GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.DeclaredOnly)
-        .FirstOrDefault(static method => method.Name is "Ask" or nameof(PopupGameStart.sendStagePopup) && method.GetParameters().All(static parameter => parameter.HasDefaultValue));
+        .FirstOrDefault(static method => method.Name == "Ask" && method.GetParameters().All(static parameter => parameter.HasDefaultValue));
 
     /// <summary>Gives sample rows to the lists that nobody has filled.</summary>
     static void FillLists(SceneObject shown)

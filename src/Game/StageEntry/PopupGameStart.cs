@@ -45,6 +45,8 @@ public class PopupGameStart : GameStartBase
 
     static UIManager Lobby => UIManager.instance;
 
+    public static void Ask() => sendStagePopup();
+
     /// <summary>The way to a stage of the map.</summary>
     /// <param name="stage">Its index over all episodes; the highest one when left out.</param>
     /// <param name="opened">Runs when the popup is open.</param>

@@ -39,9 +39,10 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
         m_adBadgeObj.Show(hint);
         obj_Buttons.Position = new(0, hint != null ? BelowHint : WithoutHint);
         InitScore(score, bestScore, isRecord: score > bestScore);
-        m_descLabel.Object.Active = score > 0;
-        m_medalCountLabel.Object.Position = m_medalCountLabel.Object.Position with { Y = score > 0 ? CountHeight : 0 };
-        Place(HasAd, isSold: score > 0);
+        var hasMedals = score > 0;
+        m_descLabel.Object.Active = hasMedals;
+        m_medalCountLabel.Object.Position = m_medalCountLabel.Object.Position with { Y = hasMedals ? CountHeight : 0 };
+        Place(isSold: hasMedals);
     }
 
     public void Clicked_Continue()
@@ -64,10 +65,10 @@ public sealed class SnakeContinueUI : SnakeScoreScreen
         });
 
     /// <summary>A button without the other one stands in the middle.</summary>
-    void Place(bool hasAd, bool isSold)
+    void Place(bool isSold)
     {
-        var side = hasAd && isSold ? Side : 0;
-        m_adBtn.Object.Active = hasAd;
+        var side = HasAd && isSold ? Side : 0;
+        m_adBtn.Object.Active = HasAd;
         m_continueBtn.Object.Active = isSold;
         m_adBtn.Object.Position = new(-side, ButtonHeight);
         m_continueBtn.Object.Position = new(side, ButtonHeight);
