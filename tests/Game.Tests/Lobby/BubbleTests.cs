@@ -10,7 +10,7 @@ public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
     {
         Host.Until(() => Host.Shows("TXT_Reward"));
         Host.Advance(60);
-        Host.Press(Host.Find("TXT_Reward").FindBelow("BubbleBtn")!);
+        Press("TXT_Reward");
         Host.Until(() => Host.Shows("PopupCommonReward"));
         Assert.Equal(0, PopupManager.instance.frontGuardCount);
         Host.Advance(2);
@@ -23,7 +23,7 @@ public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
 
         Host.Until(() => Host.Shows("TXT_Normal"), 20);
         var coins = GlobalDataManager.UserData.userCoin;
-        Host.Press(Host.Find("TXT_Normal").FindBelow("BubbleBtn")!);
+        Press("TXT_Normal");
         Host.Until(() => !Host.Shows("TXT_Normal"));
         Assert.Equal((coins + 10, 0), (GlobalDataManager.UserData.userCoin, PopupManager.instance.frontGuardCount));
     }
@@ -38,5 +38,12 @@ public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
         game.EnterLobby();
         Assert.Equal("GIFT", UIManager.instance.list_Bubble[0]);
         Assert.Subset(UIManager.instance.list_Bubble.ToHashSet(), first.ToHashSet());
+    }
+
+    /// <summary>Once it has the word: before, taps go to the room.</summary>
+    void Press(string bubble)
+    {
+        Host.Until(() => Host.Find(bubble).Alpha > 0.5f, 30);
+        Host.Press(Host.Find(bubble).FindBelow("BubbleBtn")!);
     }
 }

@@ -8,6 +8,7 @@ public sealed class SpeaksInTurn : Component
     const float FadeSeconds = 0.15f;
 
     Turns voices = null!;
+    HitArea? button;
 
     /// <summary>Nobody interrupts it.</summary>
     bool isFirst;
@@ -19,6 +20,8 @@ public sealed class SpeaksInTurn : Component
         isFirst = true;
         voices.Begin(this);
     }
+
+    protected override void OnCreated() => button = Object.GetBelow<HitArea>();
 
     protected override void OnShown()
     {
@@ -33,6 +36,8 @@ public sealed class SpeaksInTurn : Component
     {
         var step = seconds / FadeSeconds;
         Object.Alpha = Math.Clamp(Object.Alpha + (voices.Speaker(World.Time.Now) == this ? step : -step), 0, 1);
+        // Who waits for the word leaves taps to what lies below.
+        button?.Enabled = Object.Alpha > 0;
     }
 
     sealed class Turns : Component
