@@ -9,8 +9,7 @@ namespace Zuno.Game;
 public sealed class PassGauge : Component
 {
     const string FillSound = "game_EXP";
-    const int Steps = 100;
-    const float StepSeconds = 0.01f, FlightDelaySeconds = 0.7f, PulseScale = 1.5f, PulseSeconds = 0.25f;
+    const float FillSeconds = 1.6f, FlightDelaySeconds = 0.7f, PulseScale = 1.5f, PulseSeconds = 0.25f;
 
     public ProgressBar bar_Gauge;
     public ZNLabel txt_Level, txt_Count;
@@ -62,7 +61,7 @@ public sealed class PassGauge : Component
     IEnumerator<Wait> CorSetZnPointGauge(int passLv, float passPoint, int plusPoint)
     {
         var target = passPoint + plusPoint;
-        var step = target / Steps;
+        var speed = target / FillSeconds;
         SoundManager.instance.PlaySound(FillSound, repeat: true);
         while (true)
         {
@@ -76,9 +75,8 @@ public sealed class PassGauge : Component
             }
             if (!ShowLevel(passLv, passPoint) || passPoint >= target)
                 break;
-            passPoint += step;
-            yield return Wait.Seconds(StepSeconds);
-            yield return Wait.EndOfFrame;
+            yield return Wait.NextFrame;
+            passPoint = Math.Min(target, passPoint + speed * World.Time.Step);
         }
         SoundManager.instance.StopSound(FillSound);
     }
