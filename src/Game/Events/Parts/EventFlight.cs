@@ -10,5 +10,9 @@ public sealed record EventFlight(BundlePath Atlas, string Sprite, int Count, str
     /// <summary>The middle of the screen when the button isn't there.</summary>
     public Vector2 To => World.Current.FindActive(Button)?.Find("Event_ing/IMG_Icon")?.WorldPosition ?? Vector2.Zero;
 
-    public static void Start(EventFlight flight, Action landed) => PopupManager.instance.Open<PopupFlyingObject>().Init(flight, landed);
+    public static void Start(EventFlight flight, Action landed)
+    {
+        World.Current.FindActive<PanelUIEventBtns>()?.Reveal(flight.Button);
+        PopupManager.instance.Open<PopupFlyingObject>().Init(flight, landed);
+    }
 }

@@ -29,17 +29,17 @@ public sealed class PopupFlyingObject : Popup
             label.SetLiteral($"+{flight.Count}");
             label.Object.Active = true;
         }
-        StartRoutine(Fly(flight.To, landed));
+        StartRoutine(Fly(flight, landed));
     }
 
-    IEnumerator<Wait> Fly(Vector2 to, Action landed)
+    IEnumerator<Wait> Fly(EventFlight flight, Action landed)
     {
         SoundManager.instance.PlaySound("home_churros");
         yield return Wait.Seconds(dimmedDelayDuration);
         m_dim.Object.Get<AlphaTween>()!.Restart();
         m_countLabel.Object.Active = m_countShadowLabel.Object.Active = false;
 
-        var from = m_flyingSprite.Object.Position;
+        var (from, to) = (m_flyingSprite.Object.Position, flight.To);
         var distance = Vector2.Distance(from, to);
         var side = from.X > to.X ? -1 : 1;
         var seconds = distance * FlightSeconds;

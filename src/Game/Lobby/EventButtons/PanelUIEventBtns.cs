@@ -51,6 +51,13 @@ public sealed class PanelUIEventBtns : EventColumn
     /// <summary>Shows the next buttons; the last one that was seen becomes the first.</summary>
     public void ScrollOn() => List.ScrollTo(List.Offset + new Vector2(0, (SeenButtons - 1) * Distance * obj_Btns.Scale.Y));
 
+    /// <summary>Scrolls until a button can be seen.</summary>
+    public void Reveal(string button)
+    {
+        if (obj_Btns.Find(button) is { Active: true } found)
+            List.ScrollTo(new Vector2(0, (-found.Position.Y - (SeenButtons - 1) * Distance) * obj_Btns.Scale.Y));
+    }
+
     IEnumerator<Wait> Peek()
     {
         List.ScrollTo(new Vector2(0, Distance));
