@@ -51,6 +51,8 @@ public sealed class TourHand : Component
 
     public void Rest()
     {
+        // One may lie in another: the last comes down first.
+        lit.Reverse();
         foreach (var part in lit)
         {
             if (part.Alive())

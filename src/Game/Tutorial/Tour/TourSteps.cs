@@ -7,7 +7,7 @@ static class TourSteps
 {
     const string NewFriend = "TUTO_GACHA_REWARD";
 
-    /// <summary>Leaves the friend in the room free.</summary>
+    /// <summary>Leaves the friend in the room free, and what is new there.</summary>
     const float AboveFriend = 240;
 
     static readonly TourStep lookAround = new(TourStep.Lobby) { IsLight = true, SpeechHeight = AboveFriend };
@@ -62,10 +62,11 @@ static class TourSteps
         ["TUTO_ROOM"] = new(TourStep.Room),
         ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
         ["TUTO_ROOM_04"] = new(TourStep.Room, "PopupRoomBuyDeco TB_Deco") { IsChosen = static cell => cell.Get<RoomBuyDecoItem>() is { m_ownObj.Active: true } },
-        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply") { IsLight = true },
+        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply") { IsLight = true, SpeechHeight = AboveFriend },
         ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close")
         {
             IsLight = true,
+            SpeechHeight = AboveFriend,
             IsBusy = static () => World.Current.FindActive<PopupRoomBuyDeco>() != null,
             LeadsTo = TourStep.Lobby,
         },
