@@ -79,7 +79,10 @@ public class TextLayoutTests
     [InlineData("一次消除兩排！全場沸騰！大家一起來！", "一次消除兩排！")]
     [InlineData("You are No. 3 of all the many players", "You are No. 3 of all")]
     [InlineData("Oh! This sentence is too long for one line", "Oh! This sentence is")]
-    public void TwoLinesPartWhereASentenceEnds(string text, string first)
+    [InlineData("One set has ten rounds, each with another friend", "One set has ten rounds,")]
+    [InlineData("つづけてまた消すと、のびます。", "つづけてまた消すと、")]
+    [InlineData("What you did in your last run counts, too", "What you did in your")]
+    public void TwoLinesPartWhereASentenceOrClauseEnds(string text, string first)
     {
         var layout = Layout(text, 340, 80);
         var widths = new[] { first, text[first.Length..].Trim() }.Select(line => Layout(line, 1000, 80).Printed.Width);

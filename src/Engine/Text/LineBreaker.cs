@@ -18,7 +18,7 @@ static class LineBreaker
     const float EmptiestLine = 0.35f;
 
     const string NeverFirst = "、。，．,.!?！？：；:;」』）】〉》〕］｝)]}・ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%”’";
-    const string ClauseEnds = "，。！？；：、～…";
+    const string ClauseEnds = "，。！？；：、～…,.!?;:";
     const string SentenceEnds = ".!?…。！？";
     const string NeverLast = "「『（【〈《〔［｛([{“‘＄$￥¥";
 
@@ -28,10 +28,10 @@ static class LineBreaker
     public static int Break(ReadOnlySpan<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
         Break(letters, part, room, spacing, lines, IsJapanese(letters) ? LineEnds.Phrases : LineEnds.Words);
 
-    /// <summary>Chinese reads best when a line ends with a clause, where the clauses are of a length for that.</summary>
+    /// <summary>A text reads best when a line ends with a clause, where the clauses are of a length for that.</summary>
     /// <returns>False when some line ends elsewhere.</returns>
     public static bool BreakBehindClauses(ReadOnlySpan<TextLetter> letters, TextPart part, float room, float spacing, List<TextLine> lines) =>
-        !IsJapanese(letters) && Break(letters, part, room, spacing, lines, LineEnds.Clauses) == 0;
+        Break(letters, part, room, spacing, lines, LineEnds.Clauses) == 0;
 
     static bool IsJapanese(ReadOnlySpan<TextLetter> letters)
     {
@@ -63,7 +63,7 @@ static class LineBreaker
         {
             if (letters[i].IsBreak)
                 return false;
-            if (!MayBreak(letters[i - 1], letters[i]) || !EndsSentence(letters, i))
+            if (!MayBreak(letters[i - 1], letters[i]) || !EndsIn(SentenceEnds, letters, i))
                 continue;
             var (first, second) = (Trim(letters, part.Start, i, spacing), Trim(letters, i, part.End, spacing));
             if (MathF.Max(first.Width, second.Width) > widest)
@@ -93,7 +93,7 @@ static class LineBreaker
             {
                 possible = i;
                 if (ends == LineEnds.Words || width >= room * EmptiestLine && (ends == LineEnds.Phrases
-                    ? JapanesePhrases.BeginsAt(letters, i) : ClauseEnds.Contains((char)letters[i - 1].Character.Value)))
+                    ? JapanesePhrases.BeginsAt(letters, i) : EndsIn(ClauseEnds, letters, i)))
                     good = i;
             }
             width += letter.Glyph.Advance + (i > start ? spacing : 0);
@@ -110,12 +110,13 @@ static class LineBreaker
     public static bool EndsSentence(ReadOnlySpan<TextLetter> letters) => letters.Length > 0 && SentenceEnds.Contains((char)letters[^1].Character.Value);
 
     /// <summary>A number goes on with a short word, as in "No. 3".</summary>
-    static bool EndsSentence(ReadOnlySpan<TextLetter> letters, int next)
+    static bool EndsIn(string ends, ReadOnlySpan<TextLetter> letters, int next)
     {
         var last = next - 1;
         while (last > 0 && letters[last].IsSpace)
             last--;
-        return SentenceEnds.Contains((char)letters[last].Character.Value) && !Rune.IsDigit(letters[next].Character);
+        var end = (char)letters[last].Character.Value;
+        return ends.Contains(end) && !(end == '.' && Rune.IsDigit(letters[next].Character));
     }
 
     static bool MayBreak(in TextLetter last, in TextLetter first)

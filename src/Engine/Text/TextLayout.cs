@@ -229,18 +229,21 @@ public sealed class TextLayout : ICopied
         lines.AddRange(balanced);
     }
 
-    /// <summary>Gives each of two sentences a line, or makes the lines about equally long, so that no word stands alone in the last one.</summary>
+    /// <summary>Gives each sentence or clause a line, or makes the lines about equally long, so that no word stands alone in the last one.</summary>
     /// <returns>How hard its lines are to read.</returns>
     int Balance(TextPart part)
     {
         var (wide, spacing) = (Area.Width, LetterSpacing / Size);
         var cuts = Break(part, wide, printedSize);
         var count = lines.Count;
-        if (count == 1 || Align != TextAlign.Center && !EndsInOneWord)
+        if (count == 1)
             return cuts;
+        var isUneven = Align == TextAlign.Center || EndsInOneWord;
         if (count == 2 && LineBreaker.BreakBetweenSentences(Letters, part, wide / printedSize, spacing, lines)
-            || LineBreaker.BreakBehindClauses(Letters, part, wide / printedSize, spacing, lines) && lines.Count == count)
+            || LineBreaker.BreakBehindClauses(Letters, part, wide / printedSize, spacing, lines) && lines.Count == count && !(EndsInOneWord && letters[lines[^1].Start - 1].IsSpace))
             return 0;
+        if (!isUneven)
+            return Break(part, wide, printedSize);
         var narrow = wide / 2;
         while (wide - narrow > 0.1f * printedSize)
         {
