@@ -83,7 +83,7 @@ public sealed class PopupZnChallenge : Popup
         m_levelUpBtnObj.Active = points >= needed;
         m_levelUpDisableObj.Active = points < needed;
         m_levelProgress.Value = (float)points / needed;
-        m_levelScoreLabel.SetLiteral($"{points} / {needed}");
+        m_levelScoreLabel.SetLiteral($"{StringHelper.toMonetaryString(points)} / {needed}");
     }
 
     void SendResetPacket()
