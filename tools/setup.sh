@@ -1,9 +1,10 @@
-# Shared by ./play, ./test, ./pictures and ./bench: makes sure that everything they need is there and built.
+# Shared by all commands: makes sure that everything they need is there and built.
 
 say() { echo "$*" >&2; }
 
-# Finds out which Debian packages are missing and installs them, or names the command that does.
+# Finds out which Debian packages are missing and installs them, or names the command that does. Other systems have their own.
 need_packages() {
+    command -v dpkg-query >/dev/null || return 0
     local missing=()
     for package in "$@"; do
         dpkg-query -W -f='${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
@@ -23,9 +24,7 @@ need_packages() {
 need_dotnet() {
     command -v dotnet >/dev/null || { say "The .NET 10 SDK is missing: see https://dotnet.microsoft.com/download"; exit 1; }
     # It needs libssl3, which this package brings along under any name that it has in a release.
-    if command -v dpkg-query >/dev/null; then
-        need_packages openssl
-    fi
+    need_packages openssl
 }
 
 # build CONFIGURATION PROJECT: builds a project if its code has changed since the last time, and the content if its sources have.
