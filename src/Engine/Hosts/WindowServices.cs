@@ -20,7 +20,12 @@ public sealed class WindowServices : WorldServices
         OpenAddress = Open;
         PicturesFolder = Environment.GetFolderPath(Environment.SpecialFolder.MyPictures, Environment.SpecialFolderOption.DoNotVerify) is { Length: > 0 } pictures ? pictures : dataFolder;
         ShowFile = Show;
-        ShowAlert = static text => Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
+        ShowAlert = static text =>
+        {
+            // The terminal hears it, too: where no window opens, neither does this one.
+            Log.Warning(text);
+            Sdl.SDL_ShowSimpleMessageBox(Sdl.ErrorBox, "", text, IntPtr.Zero);
+        };
         Notify = OperatingSystem.IsWindows() ? null : DesktopNotice.Show;
         CleanUp = static () => GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         Country = FindCountry();
