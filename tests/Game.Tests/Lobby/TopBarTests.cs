@@ -146,13 +146,16 @@ public sealed class TopBarTests : IDisposable
         MasterData.instance.eventSellData = [];
         Open();
         Bar.SaleEnded += goods => ended = goods;
-        Assert.True(host.Shows("OBJ_EventBubbleRuby"));
+        var bubble = host.Find("OBJ_EventBubbleRuby");
+        host.Advance(1.2f);
+        Assert.Equal(1, bubble.Alpha);
         // It doesn't lie over the title of a popup.
         PopupManager.instance.Open<PopupMailBoxList>();
-        Assert.False(host.Shows("OBJ_EventBubbleRuby"));
+        host.Advance(0.3f);
+        Assert.Equal(0, bubble.Alpha);
         PopupManager.instance.closeAllPopup();
         host.Advance(1);
-        Assert.True(host.Shows("OBJ_EventBubbleRuby"));
+        Assert.Equal(1, bubble.Alpha);
         host.Advance(4);
         Assert.Equal(("RUBY", false), (ended, host.Shows("OBJ_EventBubbleRuby")));
     }

@@ -61,6 +61,7 @@ public sealed class BubbleManager : Component, ILobbyPart
                 var friend = row.bb_char.Contains("RANDOM", StringComparison.Ordinal) ? Visitor() : row.bb_char;
                 if (SetText(row, friend))
                 {
+                    yield return Wait.Until(static () => LobbyPopups.IsPlayerBack);
                     yield return Wait.Run(Show(row, friend));
                     pause = Seconds("BB_NEXT_TIME");
                 }

@@ -2,7 +2,7 @@ using Zuno.Engine;
 
 namespace Zuno.Game;
 
-/// <summary>A speech bubble of the lobby. The newest speaks first, then one after the other: there is one voice at a time, and in the guided tour it is that of the guide.</summary>
+/// <summary>A speech bubble of the lobby. The newest speaks first, then one after the other: there is one voice at a time, and in the guided tour it is that of the guide. Nobody speaks behind a popup.</summary>
 public sealed class SpeaksInTurn : Component
 {
     const float FadeSeconds = 0.15f;
@@ -69,7 +69,7 @@ public sealed class SpeaksInTurn : Component
 
         public SpeaksInTurn? Speaker(double now)
         {
-            if (now < start || GuidedTour.IsOn)
+            if (now < start || GuidedTour.IsOn || PopupManager.instance.openPopups.Count > 0)
             {
                 end = now + SpeechSeconds;
                 return null;

@@ -11,7 +11,6 @@ public sealed class SaleMark : Component
     public ZNLabel? txt_Speech;
 
     Routine? countdown;
-    bool speaks;
 
     /// <summary>"HEART", "RUBY" or "COIN".</summary>
     public string Goods { get; set; } = "";
@@ -33,23 +32,15 @@ public sealed class SaleMark : Component
             return;
         var runs = sale is { SecondsLeft: > 0 };
         var text = runs ? MasterData.instance.GetEventSellStringKey(sale!.eventCode) : sale == null ? otherwise : null;
-        speaks = text != null;
-        MakeRoom();
+        obj_EventBubble.Active = text != null;
         if (text != null)
             txt_Speech!.text = text;
         if (!runs)
             return;
         bar.Restart(ref countdown, Countdown.timeCheck(sale!.packetTime, sale.rmnTime, null, () =>
         {
-            speaks = obj_EventBubble.Active = false;
+            obj_EventBubble.Active = false;
             ended();
         }));
     }
-
-    protected override void OnCreated() => PopupManager.instance.StackChanged += MakeRoom;
-
-    protected override void OnDestroyed() => PopupManager.peekInstance?.StackChanged -= MakeRoom;
-
-    /// <summary>The bubble would lie over the title of a popup.</summary>
-    void MakeRoom() => obj_EventBubble?.Active = speaks && PopupManager.instance.openPopups.Count == 0;
 }
