@@ -170,4 +170,15 @@ public class StageHudTests
         Assert.DoesNotContain(heads, static head => head.Active);
         play.Host.Until(() => heads.Any(static head => head.Active));
     }
+
+    /// <summary>Whoever gave up the first cheer-up and plays for a team hears nothing about its masks.</summary>
+    [Fact]
+    public void OnlyACheerUpExplainsItsFeverTime()
+    {
+        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", "time 60"), PlayMode.TeamBattle);
+        CheerUpState.Now.m_cheerUpTutoGroup = "CU_INGAME";
+        play.Stage.fever.AddValue(play.Stage.statistics.MaxFeverValue);
+        play.Host.Until(() => play.Stage.fever.feverState == FeverState.FeverGaugeFalling);
+        Assert.Equal("CU_INGAME", CheerUpState.Now.m_cheerUpTutoGroup);
+    }
 }

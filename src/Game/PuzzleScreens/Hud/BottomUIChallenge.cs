@@ -68,7 +68,7 @@ public sealed class BottomUIChallenge : Component, IStagePart
     /// <summary>The first fever time of a cheer-up may be explained before its time runs.</summary>
     public void FeverFilled(Action go)
     {
-        if (!PopupCheerUpTuto.GoOn(after: "CU_INGAME", "CU_FEVER", go, go))
+        if (!stage.start.IsCheerUpStage || !PopupCheerUpTuto.GoOn(after: "CU_INGAME", "CU_FEVER", go, go))
             go();
     }
 
