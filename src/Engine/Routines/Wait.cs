@@ -29,6 +29,14 @@ public readonly struct Wait
     /// <summary>Until the condition holds; it is tested once a frame, for the first time in the next one.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, target: condition);
 
+    /// <summary>Begins something and waits until it tells that it is over: <c>yield return Wait.Over(read => Show(gift, read));</c></summary>
+    public static Wait Over(Action<Action> begin)
+    {
+        var isOver = false;
+        begin(() => isOver = true);
+        return Until(() => isOver);
+    }
+
     /// <summary>Until that routine ended or was stopped. Null counts as ended.</summary>
     public static Wait End(Routine? routine) =>
         routine is { Running: true } ? new(Kind.Routine, target: routine) : new(Kind.Steps);

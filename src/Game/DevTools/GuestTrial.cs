@@ -31,9 +31,7 @@ public static class GuestTrial
         World.Current.Services.Preferences.SetInt(StoryCut.ShownKey, 1);
         yield return Wait.Run(TakeAddresses());
         yield return Wait.Run(LoadContent());
-        var done = false;
-        GameLogin.RequestGuestLogin(key, () => done = true, static () => { });
-        yield return Wait.Until(() => done);
+        yield return Wait.Over(done => GameLogin.RequestGuestLogin(key, done, static () => { }));
         UIManager.instance.loginType = LOGINTYPE.GUEST;
         GlobalDataManager.tutorialPlayKey = "";
     }
@@ -42,25 +40,21 @@ public static class GuestTrial
     {
         yield return Wait.Run(TakeAddresses());
         var network = NetworkManager.instance;
-        var done = false;
-        network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
+        yield return Wait.Over(done => network.sendPacket<ToC_guestlogin>(new ToS_guestlogin(), login =>
         {
             var user = GlobalDataManager.UserData;
             (user.userID, user.accessToken, user.mid, user.gameId) = (login.userId, login.accessToken, login.mid, login.gameId);
             (UIManager.instance.loginType, UIManager.instance.b_TitleLogin) = (LOGINTYPE.GUEST, true);
             network.BeginSession(login.hmacKey, login.utcTimeStamp);
-            network.sendPacket<ToC_prologend>(new ToS_prologend { charCode = FirstCharacter }, _ => done = true);
-        });
-        yield return Wait.Until(() => done);
+            network.sendPacket<ToC_prologend>(new ToS_prologend { charCode = FirstCharacter }, _ => done());
+        }));
         yield return Wait.Run(SkipFirstHour());
     }
 
     /// <summary>Tells the server that this player knows the game, whoever has logged in and however. Nobody leads through it any more.</summary>
     public static IEnumerator<Wait> SkipFirstHour()
     {
-        var done = false;
-        NetworkManager.instance.sendPacket<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = int.MaxValue }, _ => done = true);
-        yield return Wait.Until(() => done);
+        yield return Wait.Over(static done => NetworkManager.instance.sendPacket<ToC_tutorialfirst>(new ToS_tutorialfirst { tutorialIndex = int.MaxValue }, _ => done()));
         GlobalDataManager.tutorialPlayKey = "";
         PrologueUI.Finish();
     }
@@ -76,14 +70,12 @@ public static class GuestTrial
     /// <summary>Those of the server and its content, as the gateway tells them.</summary>
     static IEnumerator<Wait> TakeAddresses()
     {
-        var done = false;
-        NetworkManager.instance.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
+        yield return Wait.Over(static done => NetworkManager.instance.sendPacket<ToC_zunoendpoint>(new ToS_zunoendpoint(), reply =>
         {
             ZNBuildHelper.serverUrl = reply.serverUrl;
             ZNBuildHelper.dataLoaderUrl = reply.dataLoaderUrl;
             ZNBuildHelper.infoFilePath = reply.infoFilePath;
-            done = true;
-        });
-        yield return Wait.Until(() => done);
+            done();
+        }));
     }
 }

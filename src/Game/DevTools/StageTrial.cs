@@ -51,14 +51,12 @@ public sealed class StageTrial
     /// <summary>Asks who plays, and what the player has: what the play brings counts from there.</summary>
     static IEnumerator<Wait> ReadPlayer()
     {
-        var done = false;
         var user = GlobalDataManager.UserData;
-        NetworkManager.instance.sendPacket<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1 }, reply =>
+        yield return Wait.Over(done => NetworkManager.instance.sendPacket<ToC_stageinfo>(new ToS_stageinfo { episode = 1, stage = 1 }, reply =>
         {
             (user.userCharCode, user.playChaData) = (reply.curCharCode, reply.myBuddy ?? user.playChaData);
-            done = true;
-        }, () => done = true);
-        yield return Wait.Until(() => done);
+            done();
+        }, done));
         PlayState.Now.beforeGameStartMyCoin = user.userCoin;
     }
 

@@ -42,8 +42,6 @@ public sealed class LobbyStart : Component
         if (popups.Play.Friend is not { } character)
             yield break;
         popups.Play.Friend = null;
-        var seen = false;
-        PopupGacha.Welcome(character, () => seen = true);
-        yield return Wait.Until(() => seen);
+        yield return Wait.Over(seen => PopupGacha.Welcome(character, seen));
     }
 }

@@ -72,16 +72,14 @@ public static class MassMessages
         return Rewards.Read;
     }
 
-    static Wait ShowText(MassMessage message)
+    static Wait ShowText(MassMessage message) => Wait.Over(read =>
     {
-        var isRead = false;
         if (message.msgType == TextKey)
             // Some name the next stage as well.
-            Message.Tell(() => isRead = true, message.msgKey, message.msgParam, GlobalDataManager.UserData.userMaxStage + 1);
+            Message.Tell(read, message.msgKey, message.msgParam, GlobalDataManager.UserData.userMaxStage + 1);
         else
-            Message.TellText(message.msgInput, () => isRead = true);
-        return Wait.Until(() => isRead);
-    }
+            Message.TellText(message.msgInput, read);
+    });
 
     static void Add(string key, List<EventReward>? rewards, object? argument = null)
     {

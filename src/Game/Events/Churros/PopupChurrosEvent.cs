@@ -52,15 +52,9 @@ public sealed class PopupChurrosEvent : Popup
     IEnumerator<Wait> Play()
     {
         if (churros is { getRankReward: false, rankReward: { } prize })
-        {
-            var seen = false;
-            Rewards.ShowMailed(new("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank), [prize], leave: Clicked_Close, read: () => seen = true);
-            yield return Wait.Until(() => seen);
-        }
+            yield return Wait.Over(read => Rewards.ShowMailed(new("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank), [prize], leave: Clicked_Close, read));
         else
-        {
             yield return Wait.Run(league.Climb(churros));
-        }
         yield return Wait.Run(gauge.Grow(churros));
         if (churros.rewards is { Count: > 0 } gifts)
             Rewards.ShowMailed("FC_POP_RWD_TITLE", gifts, leave: Clicked_Close);

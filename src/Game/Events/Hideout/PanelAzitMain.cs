@@ -146,13 +146,9 @@ public sealed class PanelAzitMain : Component
         }
         if (reply.dayClearReward is { } dayGift)
         {
-            yield return Wait.Run(ShowRewards(new("AZ_DAY_COMPLETE", reply.day - 1), [dayGift]));
+            yield return Wait.Over(read => Rewards.ShowBooked(new("AZ_DAY_COMPLETE", reply.day - 1), [dayGift], read));
             if (!isOver)
-            {
-                var isRead = false;
-                PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => isRead = true, reply.day);
-                yield return Wait.Until(() => isRead);
-            }
+                yield return Wait.Over(read => PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => read(), reply.day));
         }
         using (this.HoldFrontGuard())
         {
@@ -161,7 +157,7 @@ public sealed class PanelAzitMain : Component
             yield return Wait.Run(gauge.Grow());
         }
         if (reply.collectRewards is { Count: > 0 } gifts)
-            yield return Wait.Run(ShowRewards("AZ_EVENT_NM", gifts));
+            yield return Wait.Over(read => Rewards.ShowBooked("AZ_EVENT_NM", gifts, read));
         if (climbs)
             yield return Wait.Run(GoUp());
         if (play.GoesOn && climbs && m_startBtn.IsEnabled)
@@ -175,13 +171,6 @@ public sealed class PanelAzitMain : Component
         var likes = PopupManager.instance.Open<PopupAzitLikeget>();
         likes.Init(count, m_myRankItem.ShowAddLikeNum);
         yield return Wait.Until(() => !likes.Object.Active);
-    }
-
-    static IEnumerator<Wait> ShowRewards(Caption title, List<EventReward> rewards)
-    {
-        var isRead = false;
-        Rewards.ShowBooked(title, rewards, () => isRead = true);
-        yield return Wait.Until(() => isRead);
     }
 
     IEnumerator<Wait> GoUp()

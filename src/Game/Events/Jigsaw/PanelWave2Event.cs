@@ -104,11 +104,7 @@ public sealed class PanelWave2Event : Component
                 yield return Wait.Run(board.Lay(Done));
         }
         if (play.Friend is { } friend)
-        {
-            var isSeen = false;
-            PopupGacha.Welcome(friend, () => isSeen = true);
-            yield return Wait.Until(() => isSeen);
-        }
+            yield return Wait.Over(seen => PopupGacha.Welcome(friend, seen));
         PlayMusic();
         using (this.HoldFrontGuard())
         {

@@ -100,11 +100,7 @@ public sealed class PanelSeasonEvent : Component
             yield return Wait.Run(gauge.Collect(icons[curStage], newStars));
         }
         if (reply.starRewards is { Count: > 0 } rewards)
-        {
-            var isRead = false;
-            Rewards.ShowBooked("SE_NM", rewards, () => isRead = true);
-            yield return Wait.Until(() => isRead);
-        }
+            yield return Wait.Over(read => Rewards.ShowBooked("SE_NM", rewards, read));
         if (opensStage)
         {
             using var guard = this.HoldFrontGuard();

@@ -230,13 +230,11 @@ public sealed class PopupStampEvent : Popup
         var direction = target > Page ? 1 : -1;
         for (var page = Page + direction; page != target; page += direction)
             yield return Wait.Run(Slide(new() { csPage = page, oldCompFlag = StampMark.Seen }, direction, isSelected: true));
-        var isAnswered = false;
-        this.Ask<ToC_stampscene>(new ToS_stampscene { page = target, selectFlag = 1 }, reply =>
+        yield return Wait.Over(answered => this.Ask<ToC_stampscene>(new ToS_stampscene { page = target, selectFlag = 1 }, reply =>
         {
             Take(reply);
-            isAnswered = true;
-        }, onFailure: () => isAnswered = true);
-        yield return Wait.Until(() => isAnswered);
+            answered();
+        }, onFailure: answered));
         if (Page != target)
         {
             ShowPage();

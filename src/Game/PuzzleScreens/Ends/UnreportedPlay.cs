@@ -29,17 +29,15 @@ static class UnreportedPlay
         if (Read() is not { } report)
             yield break;
         World.Current.State<Late>().Report = report;
-        var isOver = false;
-        Asking.AskInScene<ToC_Base>(report, reply =>
+        yield return Wait.Over(answered => Asking.AskInScene<ToC_Base>(report, reply =>
         {
-            isOver = true;
+            answered();
             Forget();
             if (reply is not ToC_minigameend run)
                 Message.Tell("PLAY_ALERT_LATE");
             else if (run.newScore > 0)
                 Message.Tell("MG_ALERT_LATE_MEDAL", run.newScore);
-        }, onFailure: () => isOver = true);
-        yield return Wait.Until(() => isOver);
+        }, onFailure: answered));
     }
 
     /// <summary>Whether the failure of such a play is no matter of the player's. When it was refused, it was booked before, or its event is over.
