@@ -76,6 +76,7 @@ public class TextLayoutTests
     [Theory]
     [InlineData("Press, slide, let go. Fill that gap!", "Press, slide, let go.")]
     [InlineData("두 줄을 한 번에! 객석이 난리입니다!", "두 줄을 한 번에!")]
+    [InlineData("이 조각부터 그리면 되지~ 천천히 해~", "이 조각부터 그리면 되지~")]
     [InlineData("一次消除兩排！全場沸騰！大家一起來！", "一次消除兩排！")]
     [InlineData("You are No. 3 of all the many players", "You are No. 3 of all")]
     [InlineData("Oh! This sentence is too long for one line", "Oh! This sentence is")]

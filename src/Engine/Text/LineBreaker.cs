@@ -18,8 +18,8 @@ static class LineBreaker
     const float EmptiestLine = 0.35f;
 
     const string NeverFirst = "、。，．,.!?！？：；:;」』）】〉》〕］｝)]}・ー～…‥々ゝゞぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶ％%”’";
-    const string ClauseEnds = "，。！？；：、～…,.!?;:";
-    const string SentenceEnds = ".!?…。！？";
+    const string ClauseEnds = "，。！？；：、～…,.!?;:~";
+    const string SentenceEnds = ".!?…。！？~";
     const string NeverLast = "「『（【〈《〔［｛([{“‘＄$￥¥";
 
     /// <param name="room">The width of a line in shares of the text size.</param>
