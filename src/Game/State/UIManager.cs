@@ -74,6 +74,7 @@ public sealed class UIManager : Singleton<UIManager>
     public List<string> list_Bubble = [];
 
     readonly Dictionary<string, bool> badgeFlags = [];
+    bool wasCalm;
 
     // Events that run
     public List<EventStageClearData> list_EventStageClearData = [];
@@ -123,10 +124,13 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>Pass missions finished during a play are shown once the player is back and nothing else wants to be seen.</summary>
     protected override void OnFrame()
     {
-        if (znPassMissionRewardList.Count == 0 || World.Scenes.Active is "Ingame" or "Snake"
-            || PopupManager.instance is not { openPopups.Count: 0, panelUITop: not null } || NetworkManager.instance.sendPacketCount > 0 || !isEndLoungePacket || list_MassMessage.Count > 0 || isQuestComplete)
-            return;
-        ShowZnPassMissionReward();
+        // Between two things that a screen shows by itself there is a frame at most.
+        var isCalm = znPassMissionRewardList.Count > 0 && World.Scenes.Active is not ("Ingame" or "Snake")
+            && PopupManager.instance is { openPopups.Count: 0, guardCount: 0, frontGuardCount: 0, panelUITop: not null }
+            && NetworkManager.instance.sendPacketCount == 0 && isEndLoungePacket && list_MassMessage.Count == 0 && !isQuestComplete;
+        if (isCalm && wasCalm)
+            ShowZnPassMissionReward();
+        wasCalm = isCalm;
     }
 
     void ShowZnPassMissionReward()

@@ -37,7 +37,6 @@ public sealed class PopupZnPass : Popup
         PassRecord.Take(reply);
         (m_levelRewardList, m_missionList) = (reply.levelRewardList ?? [], reply.missionList ?? []);
         dailyMissionsEnd = reply.packetTime + reply.dailyMissionTime;
-        PopupManager.instance.showTopPanel(false);
         m_specialRewardObj.Active = m_isEndInitCor = false;
         m_specialRewardIndex = 0;
         if (PassRecord.Season is not { } season)
@@ -94,11 +93,7 @@ public sealed class PopupZnPass : Popup
             Message.Tell("ALERT_ZNPASS_ZNPOINT_LOCK");
     }
 
-    public override void onPopupClose(bool byBackKey)
-    {
-        PopupManager.instance.showTopPanel(true);
-        OnceOnly.Take(ref closed)?.Invoke(false);
-    }
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closed)?.Invoke(false);
 
     void ShowMissions() => PopupManager.instance.Open<PopupZnPassMission>().Init(m_missionList, dailyMissionsEnd - World.Time.UnixNow);
 

@@ -29,7 +29,6 @@ public sealed class PopupZnPassBuyPoint : Popup
 
     public void Init()
     {
-        PopupManager.instance.showTopPanel(true);
         (season, levels) = (PassRecord.Season!, PassRecord.Levels);
         (m_plusLevel, m_pointCount, steps) = (Pass.znpassLevel, Pass.znpassPoint, 0);
         m_pointCountLabel.SetLiteral($"{season.znpoint_purchase_count}");
@@ -60,8 +59,6 @@ public sealed class PopupZnPassBuyPoint : Popup
                 });
         }, "CONFIRM_ZNPASS_BUY_ZNPOINT", m_costCount);
     }
-
-    public override void onPopupClose(bool byBackKey) => PopupManager.instance.showTopPanel(false);
 
     protected override void OnCreated() => held = new(this);
 

@@ -13,6 +13,9 @@ public sealed class SpeaksInTurn : Component
     /// <summary>Nobody interrupts it.</summary>
     bool isFirst;
 
+    /// <summary>Lets all others speak first, as it comes back after each window.</summary>
+    public bool IsPatient { get; set; }
+
     /// <summary>Has the word at once, until its time is over.</summary>
     public void SpeakNow()
     {
@@ -52,6 +55,11 @@ public sealed class SpeaksInTurn : Component
 
         public void Begin(SpeaksInTurn voice)
         {
+            if (voice.IsPatient && waiting.Count > 0)
+            {
+                waiting.Add(voice);
+                return;
+            }
             if (!voice.isFirst && waiting is [{ isFirst: true }, ..])
             {
                 waiting.Insert(1, voice);

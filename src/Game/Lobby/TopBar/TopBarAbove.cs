@@ -12,6 +12,9 @@ public sealed class TopBarAbove : Component
     /// <summary>Which counters it shows.</summary>
     public PanelTopType Type { get; set; } = PanelTopType.NORMAL;
 
+    /// <summary>Takes the bar away instead: <c>&lt;TopBarAbove hides="true"/&gt;</c>.</summary>
+    public bool Hides { get; set; }
+
     /// <summary>Shows or hides the bar for the scene, or for a popup that has none above it. While others have it, that counts once they have closed.</summary>
     public static void Show(PanelUITop bar, bool show) => World.Current.State<Stack>().Show(bar, show);
 
@@ -57,12 +60,12 @@ public sealed class TopBarAbove : Component
         public void Show(PanelUITop bar, bool show)
         {
             before.Shows = show;
-            bar.Show(show || wanting.Exists(static popup => popup.Alive()));
+            bar.Show(wanting.FindLast(static popup => popup.Alive()) is { } newest ? !newest.Hides : show);
         }
 
         void Place(PanelUITop bar)
         {
-            var (depth, type, shows) = wanting is [.., var newest] ? ((newest.Object.GetAbove<Panel>()?.Depth ?? 0) + Height, newest.Type, true) : before;
+            var (depth, type, shows) = wanting is [.., var newest] ? ((newest.Object.GetAbove<Panel>()?.Depth ?? 0) + Height, newest.Type, !newest.Hides) : before;
             // A hidden bar takes no depth.
             bar.Show(true);
             bar.SetPanelDepth(depth);
