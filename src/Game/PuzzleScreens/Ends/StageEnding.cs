@@ -142,7 +142,7 @@ public sealed class StageEnding : Component, IStagePart
         }
         else if (GuidedTour.WalksOn)
         {
-            StageExits.SendTutoStageStartPacket();
+            StageExits.SendTutoStageStartPacket(outcome.Buddy);
         }
         else
         {

@@ -50,11 +50,13 @@ static class StageExits
         SceneManager.instance.ChangeScene("Ingame");
     }
 
-    /// <summary>The first guided stage leads straight into the second one.</summary>
-    public static void SendTutoStageStartPacket()
+    /// <summary>The first guided stage leads straight into the second one. The friend plays on with what it has just learned.</summary>
+    public static void SendTutoStageStartPacket(CharacterData? friend)
     {
         PlayState.Begin(INGAME_EVENT_TYPE.NONE);
         var user = GlobalDataManager.UserData;
+        if (friend != null)
+            user.slotCharDataListForStartPacket = [friend];
         user.userCurStage++;
         StageBriefing.SetUIMapDataForRealStage(user.userCurStage + 1);
         Asking.AskInScene<ToC_stagestart>(new ToS_stagestart

@@ -10,6 +10,9 @@ static class TourSteps
     /// <summary>Leaves the friend in the room free, and what is new there.</summary>
     const float AboveFriend = 240;
 
+    /// <summary>Leaves the chosen friend free.</summary>
+    const float BelowTeam = -180;
+
     static readonly TourStep lookAround = new(TourStep.Lobby) { IsLight = true, SpeechHeight = AboveFriend };
 
     static readonly Dictionary<string, TourStep> steps = new()
@@ -17,8 +20,9 @@ static class TourSteps
         ["TUTO_ROUNGE"] = lookAround,
         ["TUTO_BTN_STAGE"] = new(TourStep.Lobby, "BTN_StageStart"),
         ["TUTO_BTN_START_01"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { Beside = "PopupGameStart ENT_MISSION", LeadsTo = TourStep.Stage },
-        ["TUTO_BTN_START"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { LeadsTo = TourStep.Stage },
+        ["TUTO_BTN_START"] = new(TourStep.Lobby, "PopupGameStart BTN_Start") { SpeechHeight = BelowTeam, LeadsTo = TourStep.Stage },
         ["TUTO_PLAY"] = new(TourStep.Stage),
+        ["TUTO_BTN_CLEARPOP_CLOSE_01"] = new(TourStep.Stage, "ClearUI BTN_Close") { Beside = "ClearUI Marks", SpeechHeight = -340, LeadsTo = TourStep.Lobby },
         ["TUTO_BTN_CLEARPOP_CLOSE"] = new(TourStep.Stage, "ClearUI BTN_Close") { SpeechHeight = -340, LeadsTo = TourStep.Lobby },
 
         ["TUTO_BTN_GACHA"] = new(TourStep.Lobby, "PanelUIBottom BTN_Gacha"),
