@@ -37,18 +37,13 @@ sealed class MailTaking(PopupMailBoxList mailbox)
 
     static string NameOf(MailBoxData mail) => GOHelper.GetRewardText(mail.Reward.Type, mail.Reward.Code);
 
-    void Take(MailBoxData mail, bool flies = false)
+    void Take(MailBoxData mail, bool flies = false) => mailbox.Ask<ToC_gettingmailitem>(new ToS_gettingmailitem { mailId = mail.mailId, delFlag = 1 }, reply =>
     {
-        var guard = mail.Attachment == ATTACH_TYPE.AT_CHARACTER ? PopupManager.instance.FrontGuard.Take() : null;
-        mailbox.Ask<ToC_gettingmailitem>(new ToS_gettingmailitem { mailId = mail.mailId, delFlag = 1 }, reply =>
-        {
-            guard?.Dispose();
-            Show(mail, mail.attachCount - reply.rmnCount, reply.myBuddy, flies);
-            if (reply.noMoreHeartMsg != "")
-                Message.Tell(reply.noMoreHeartMsg);
-            mailbox.Remove(mail, reply.rmnCount, reply.gift);
-        }, () => guard?.Dispose());
-    }
+        Show(mail, mail.attachCount - reply.rmnCount, reply.myBuddy, flies);
+        if (reply.noMoreHeartMsg != "")
+            Message.Tell(reply.noMoreHeartMsg);
+        mailbox.Remove(mail, reply.rmnCount, reply.gift);
+    });
 
     void Show(MailBoxData mail, int taken, CharacterData? friend, bool flies)
     {

@@ -21,7 +21,7 @@ public sealed class DailyDrawTests : PlayedTests
         game.Press(nameof(PopupSpinEvent), "BTN_Go");
         var wheel = Host.Find<PopupSpinEvent>();
         Host.Press("BTN_Close");
-        Assert.True(wheel.IsSpinning);
+        Assert.True(wheel.disableAction);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
         Assert.Equal(wheel.results[0].Find("Label")!.Get<ZNLabel>()!.Printed.TrimStart('x'), Host.Find(nameof(PopupCommonReward)).GetBelow<RewardSlot>()!.TXT_Cnt.Printed.TrimStart('x'));
         PopupManager.instance.Close<PopupCommonReward>();
@@ -38,7 +38,7 @@ public sealed class DailyDrawTests : PlayedTests
         Host.Press(wheel.adBtn);
         Host.Until(() => Host.World.FindActive<PopupAd>() is { btn_Take.IsEnabled: true });
         Host.Press(Host.Find<PopupAd>().btn_Take.Object);
-        Host.Until(() => wheel.IsSpinning);
+        Host.Until(() => wheel.disableAction);
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
         Assert.False(wheel.adBtn.Active);
         PopupManager.instance.Close<PopupCommonReward>();

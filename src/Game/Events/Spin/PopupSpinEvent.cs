@@ -20,12 +20,10 @@ public sealed class PopupSpinEvent : Popup
 
     List<Roulette> slots = [];
     InputGuard.Hold? spinning;
-    bool isUnavailable, isAsking;
+    bool isUnavailable;
 
-    public bool IsSpinning => spinning != null;
-
-    /// <summary>Nothing else can be pressed while it turns.</summary>
-    bool disableAction => IsSpinning || isAsking;
+    /// <summary>The wheel turns: nothing else can be pressed.</summary>
+    public bool disableAction => spinning != null;
 
     public static void Ask() => Send<ToC_logineventscene>(new ToS_logineventscene(), static reply => PopupManager.instance.Open<PopupSpinEvent>().initSpinPopup(reply));
 
@@ -33,7 +31,6 @@ public sealed class PopupSpinEvent : Popup
     {
         SoundManager.instance.PlaySound("popup_basic");
         slots = scene.roulette ?? [];
-        isAsking = false;
         EndSpin();
         setupResult(first: 0);
         setupEventReward(scene.eventProc!);
@@ -48,27 +45,19 @@ public sealed class PopupSpinEvent : Popup
 
     public void onAdBtn()
     {
-        if (disableAction)
-            return;
-        isAsking = true;
-        this.Ask<ToC_adbtnpushspinqf>(new ToS_adbtnpushspinqf(), _ =>
-        {
-            isAsking = false;
-            AdsManager.instance.ShowAd(FiveRewardType.NIBBET, onAdSuccess);
-        }, onFailure: () => isAsking = false);
+        if (!disableAction)
+            this.Ask<ToC_adbtnpushspinqf>(new ToS_adbtnpushspinqf(), _ => AdsManager.instance.ShowAd(FiveRewardType.NIBBET, onAdSuccess));
     }
 
     public void onProcBtn()
     {
         if (disableAction)
             return;
-        isAsking = true;
         this.Ask<ToC_logineventreward>(new ToS_logineventreward(), reply =>
         {
-            isAsking = false;
             Refresh(reply.eventProc!, reply.cooltime, reply.rmnTime, reply.adCooltime);
             ShowReward(new() { rewardType = reply.eventProc!.rewardType, rewardCode = reply.eventProc.rewardCode, rewardCount = reply.eventProc.rewardCount });
-        }, onFailure: () => isAsking = false);
+        });
     }
 
     public void onCloseBtn()

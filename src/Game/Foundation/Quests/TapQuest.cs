@@ -6,8 +6,6 @@ namespace Zuno.Game;
 /// <param name="code">The quest's code, such as "TAP_BTN_GACHA".</param>
 public sealed class TapQuest(string code)
 {
-    bool b_Clicked;
-
     /// <param name="quest">How often it was counted.</param>
     /// <param name="then">What the click does. It waits for the server when the quest counts it, and doesn't come when that fails.</param>
     public void Click(EventClickData quest, Action then)
@@ -17,14 +15,10 @@ public sealed class TapQuest(string code)
             then();
             return;
         }
-        if (b_Clicked)
-            return;
-        b_Clicked = true;
         Asking.AskInScene<ToC_eventclick>(new ToS_eventclick { questCode = code }, reply =>
         {
             (quest.csKey, quest.questCode, quest.curValue, quest.maxValue) = (reply.csKey, reply.questCode, reply.curValue, reply.maxValue);
-            b_Clicked = false;
             then();
-        }, onFailure: () => b_Clicked = false);
+        });
     }
 }

@@ -53,7 +53,7 @@ static class TourSteps
         ["TUTO_BTN_SPINNIBBET_OK"] = new(TourStep.Lobby, "PopupCommonReward")
         {
             IsLight = true,
-            IsBusy = static () => World.Current.FindActive<PopupSpinEvent>() is { IsSpinning: true },
+            IsBusy = static () => World.Current.FindActive<PopupSpinEvent>() is { disableAction: true },
             Pressed = static () => PopupManager.instance.Close<PopupCommonReward>(),
         },
         ["TUTO_BTN_SPINNIBBET_CLOSE"] = new(TourStep.Lobby, "PopupSpinEvent BTN_Close"),
