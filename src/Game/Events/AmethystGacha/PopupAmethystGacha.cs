@@ -21,6 +21,7 @@ public sealed class PopupAmethystGacha : Popup
 
     string eventCode = "";
     int specialCount, specialMax;
+    /// <summary>A draw is under way.</summary>
     bool isBusy;
 
     static Dictionary<string, DBAmethystGachaConfigData> Prices => MasterData.instance.amethystGachaConfigData;
@@ -49,18 +50,11 @@ public sealed class PopupAmethystGacha : Popup
 
     public void Clicked_Reward() => PopupManager.instance.Open<PopupAmethystGachaReward>().Init(eventCode);
 
-    public void Clicked_SpecialReward()
+    public void Clicked_SpecialReward() => this.Ask<ToC_agachaspecial>(new ToS_agachaspecial(), reply =>
     {
-        if (isBusy)
-            return;
-        isBusy = true;
-        this.Ask<ToC_agachaspecial>(new ToS_agachaspecial(), reply =>
-        {
-            isBusy = false;
-            SetGauge(reply.gettingCount, reply.gettingMax, reply.specialCount, reply.specialMax);
-            ShowRewards(reply.rewards, isUnpacked: false);
-        }, onFailure: () => isBusy = false);
-    }
+        SetGauge(reply.gettingCount, reply.gettingMax, reply.specialCount, reply.specialMax);
+        ShowRewards(reply.rewards, isUnpacked: false);
+    });
 
     static void ShowDraw(string key, ZNLabel count, ZNLabel price, SpriteView icon, SpriteView edge, Color edgeColor)
     {
@@ -74,7 +68,7 @@ public sealed class PopupAmethystGacha : Popup
         var price = Prices[key].costcount;
         if (GlobalDataManager.UserData.userAmethyst < price)
             Message.Tell("ALERT_AMETHYST_NEED");
-        else if (!isBusy)
+        else
             Message.Ask(() => SendDraw(key), "CONFIRM_LIMITEDGACHA", price);
     }
 
