@@ -106,8 +106,9 @@ public sealed class PopupCommonReward : Popup, IBackKey
         onDecoGo = single?.rewardType == "DECO_ITEM" ? RoomVisit.To(single.rewardCode) : null;
         obj_BtnDeco.Active = onDecoGo != null;
         isBooked |= m_isGetFizzoGun || single?.rewardType is "DECO_ITEM" or "ZNPOINT" or "HEART_FREE_APPLY";
-        obj_BtnOk.Active = isBooked && !obj_BtnDeco.Active;
-        obj_BtnGiftbox.Active = !isBooked;
+        // The guided tour has its own way on.
+        obj_BtnGiftbox.Active = !isBooked && !GuidedTour.IsOn;
+        obj_BtnOk.Active = !obj_BtnGiftbox.Active && !obj_BtnDeco.Active;
         txt_SubTitle.Object.Active = m_isGetFizzoGun || !isBooked;
         txt_SubTitle.SetKey(m_isGetFizzoGun ? "ZG_EV_SPIN_DESC" : "COM_POP_RWD_DESC");
     }

@@ -176,7 +176,8 @@ public sealed class PopupRoomBuyDeco : Popup
     void ShowRoom()
     {
         Panel.m_roomItem.RestoreDecoItemPreview(AreaId, isPreview: false);
-        Panel.m_roomItem.ShowChangeBtnAll(true);
+        // In the guided tour nothing stands in front of what was chosen.
+        Panel.m_roomItem.ShowChangeBtnAll(!GuidedTour.IsOn);
         Panel.m_roomItem.ShowCharacter(true);
         Panel.PlayTweenPosition(isReverse: true);
     }

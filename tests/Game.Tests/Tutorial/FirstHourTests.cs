@@ -17,14 +17,14 @@ public sealed partial class FirstHourTests : IDisposable
     public void Dispose() => journey.Dispose();
 
     /// <param name="stepsUntilEnd">The program ends whenever the player has come to this many new steps, and goes on where it was.</param>
-    /// <param name="lost">The share of the tour's reports that go wrong, in each of three ways.</param>
+    /// <param name="lost">The share of the tour's reports, starts and decorations that go wrong, in each of three ways.</param>
     [Theory]
     [InlineData("USA", int.MaxValue)]
     [InlineData("Japan", 3)]
     [InlineData("Korea", int.MaxValue, 0.25)]
     public void ANewPlayerIsLedThroughTheGame(string country, int stepsUntilEnd, double lost = 0)
     {
-        journey.Server.Faults.Hits = static operation => operation == "tutorialfirst";
+        journey.Server.Faults.Hits = static operation => operation is "tutorialfirst" or "stagestart" or "roomdecochange";
         foreach (var fault in new[] { Fault.Lost, Fault.ReplyLost, Fault.Refused })
             journey.Server.Faults.Set(fault, lost);
         foreach (var button in new[] { country, "BTN_OK", "BTN_Guest", "BTN_OK", "BTN_AgreeAll", "BTN_FIZZO", "BTN_OK" })

@@ -25,7 +25,8 @@ public sealed class PopupTutorialPlay : Popup
     static string Scene => SceneManager.instance.GetRunningSceneName();
 
     /// <summary>Something that the player has won without the tour is looked at first.</summary>
-    static bool IsInterrupted => PopupManager.instance.FindOpenPopup<PopupCommonReward>() != null && GuidedTour.Step.Control != nameof(PopupCommonReward);
+    static bool IsInterrupted => PopupManager.instance.FindOpenPopup<PopupCommonReward>() != null
+        && GuidedTour.Step.Control?.StartsWith(nameof(PopupCommonReward), StringComparison.Ordinal) != true;
 
     /// <summary>Goes on with the tour when it waits in this scene.</summary>
     public static void StartTuto()
@@ -134,19 +135,27 @@ public sealed class PopupTutorialPlay : Popup
             yield break;
         }
         own?.Active = true;
-        m_dimmedObj.Active = !step.IsLight;
         if (own != null && own.GetBelow<Button>() == null)
         {
+            m_dimmedObj.Active = true;
             yield return Wait.Run(Open());
         }
         else
         {
             control = own?.GetBelow<Button>()!.Object ?? control;
-            m_pointer.Point(control, step.Beside);
-            m_textBoxObj.Say(row.stringkey, control, step.SpeechHeight);
             isEnded = false;
-            yield return Wait.Until(() => isEnded && step.LeadsTo == null || control is { ActiveInHierarchy: false } && !SceneManager.instance.b_SceneLoading);
-            step.Pressed?.Invoke();
+            while (!IsDone(step))
+            {
+                m_dimmedObj.Active = !step.IsLight;
+                m_pointer.Point(control, step.Beside);
+                m_textBoxObj.Say(row.stringkey, control, step.SpeechHeight);
+                yield return Wait.Until(() => IsDone(step) || Message.IsOpen);
+                if (IsDone(step))
+                    break;
+                // A message is answered first, such as that of a lost connection.
+                Hide();
+                yield return Wait.Until(() => !IsBusy(step));
+            }
         }
         own?.Active = false;
         // The next step follows in the dark, unless something of the game itself was pressed.
@@ -155,6 +164,9 @@ public sealed class PopupTutorialPlay : Popup
         m_pointer.Rest();
         control = null;
     }
+
+    bool IsDone(TourStep step) =>
+        isEnded && step.LeadsTo == null || control is { ActiveInHierarchy: false } && !SceneManager.instance.b_SceneLoading;
 
     /// <summary>Waits until the control is there and rests. Behind the dark nothing has moved.</summary>
     IEnumerator<Wait> Await(TourStep step)
@@ -198,7 +210,7 @@ public sealed class PopupTutorialPlay : Popup
     /// <summary>Nobody talks in front of the loading screen.</summary>
     void StepAside(string from, string to) => Hide();
 
-    /// <summary>Something else comes first: an answer, a message, a lesson about the stage.</summary>
+    /// <summary>Something else comes first: an answer, a message, a lesson about the stage, the pictures of what opens.</summary>
     static bool IsBusy(TourStep step) => NetworkManager.instance.sendPacketCount > 0 || Message.IsOpen || PopupManager.instance.loading != null
-        || PopupManager.instance.FindOpenPopup<TutorType2>() != null || step.IsBusy();
+        || PopupManager.instance.FindOpenPopup<TutorType2>() != null || PopupManager.instance.openPopups.Any(World.Current.Drawing.IsComing) || step.IsBusy();
 }

@@ -30,9 +30,6 @@ sealed record TourStep(string Scene, string? Control = null)
     /// <summary>Whether there is a reason to press it.</summary>
     public Func<bool> IsNeeded { get; init; } = static () => true;
 
-    /// <summary>What a button of the tour's own does.</summary>
-    public Action? Pressed { get; init; }
-
     /// <summary>It needs no popup to be open.</summary>
     public bool StartsInLobby => Scene == Lobby && Control?.StartsWith("Popup", StringComparison.Ordinal) != true;
 

@@ -50,11 +50,10 @@ static class TourSteps
         ["TUTO_SPINNIBBET"] = lookAround,
         ["TUTO_BTN_SPINNIBBET"] = new(TourStep.Lobby, "SpinEventBtn"),
         ["TUTO_BTN_SPINNIBBET_GO"] = new(TourStep.Lobby, "PopupSpinEvent BTN_Go"),
-        ["TUTO_BTN_SPINNIBBET_OK"] = new(TourStep.Lobby, "PopupCommonReward")
+        ["TUTO_BTN_SPINNIBBET_OK"] = new(TourStep.Lobby, "PopupCommonReward BTN_OK")
         {
             IsLight = true,
             IsBusy = static () => World.Current.FindActive<PopupSpinEvent>() is { disableAction: true },
-            Pressed = static () => PopupManager.instance.Close<PopupCommonReward>(),
         },
         ["TUTO_BTN_SPINNIBBET_CLOSE"] = new(TourStep.Lobby, "PopupSpinEvent BTN_Close"),
 
@@ -66,14 +65,9 @@ static class TourSteps
         ["TUTO_ROOM"] = new(TourStep.Room),
         ["TUTO_ROOM_03"] = new(TourStep.Room, "Area8 BTN_Change"),
         ["TUTO_ROOM_04"] = new(TourStep.Room, "PopupRoomBuyDeco TB_Deco") { IsChosen = static cell => cell.Get<RoomBuyDecoItem>() is { m_ownObj.Active: true } },
-        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply") { IsLight = true, SpeechHeight = AboveFriend },
-        ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close")
-        {
-            IsLight = true,
-            SpeechHeight = AboveFriend,
-            IsBusy = static () => World.Current.FindActive<PopupRoomBuyDeco>() != null,
-            LeadsTo = TourStep.Lobby,
-        },
+        // Over when the shop has closed: whoever was refused tries again.
+        ["TUTO_ROOM_05"] = new(TourStep.Room, "PopupRoomBuyDeco BTN_Apply") { IsLight = true, SpeechHeight = AboveFriend, LeadsTo = TourStep.Room },
+        ["TUTO_BTN_ROOM_CLOSE"] = new(TourStep.Room, "OBJ_Bottom BTN_Close") { IsLight = true, SpeechHeight = AboveFriend, LeadsTo = TourStep.Lobby },
     };
 
     static readonly TourStep speech = new(TourStep.Lobby);
