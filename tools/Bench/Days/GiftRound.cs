@@ -26,7 +26,7 @@ sealed class GiftRound(HeadlessHost host)
     /// <summary>The presses for each gift. Those for a quest that was finished by the way aren't among them.</summary>
     public Dictionary<string, int> Presses { get; } = [];
 
-    static bool IsBusy => PopupManager.instance.FrontGuard.Up || World.Current.FindActive<PopupSpinEvent>() is { IsSpinning: true };
+    static bool IsBusy => PopupManager.instance.FrontGuard.Up || World.Current.FindActive<PopupSpinEvent>() is { disableAction: true };
 
     public void Run()
     {
