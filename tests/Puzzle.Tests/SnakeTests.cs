@@ -1,5 +1,3 @@
-using Zuno.Engine;
-
 namespace Zuno.Puzzle;
 
 /// <summary>The rules of the snake game, on the numbers and boards that each case needs.</summary>
