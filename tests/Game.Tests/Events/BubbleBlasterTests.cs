@@ -76,7 +76,7 @@ public sealed class BubbleBlasterTests : PlayedTests
 
         Host.LetPass(TimeSpan.FromDays(7));
         game.EnterLobby(until: "PopupCommonReward");
-        Assert.Matches(@"NO\. \d+, BRAVO!", Host.Text("TXT_Title"));
+        Assert.Matches(@"BLASTER NO\. \d+!", Host.Text("TXT_Title"));
         game.EnterLobby();
         Assert.Equal("Finished", Host.Text("FizzoGunEventBtn"));
         Host.Press("FizzoGunEventBtn");

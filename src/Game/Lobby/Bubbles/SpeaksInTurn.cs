@@ -77,7 +77,9 @@ public sealed class SpeaksInTurn : Component
 
         public SpeaksInTurn? Speaker(double now)
         {
-            if (now < start || GuidedTour.IsOn || PopupManager.instance.openPopups.Count > 0)
+            if (GuidedTour.IsOn || PopupManager.instance.openPopups.Count > 0)
+                start = now + ArrivalSeconds;
+            if (now < start)
             {
                 end = now + SpeechSeconds;
                 return null;
