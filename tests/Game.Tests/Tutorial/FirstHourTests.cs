@@ -49,7 +49,15 @@ public sealed partial class FirstHourTests : IDisposable
                 Assert.Equal([], from root in Host.World.Roots from label in root.GetAllBelow<Label>() where label.Object.ActiveInHierarchy && Unfilled().IsMatch(label.Printed) select label.Printed);
             // A clumsy hand can't move away what it should press.
             if (Host.World.FindActive<TourHand>() is { Target: Button pointedAt } && clumsy.Add(GlobalDataManager.tutorialPlayKey))
+            {
                 Host.Drag(pointedAt.Middle, pointedAt.Middle + new Vector2(0, 500));
+                // Nor can it leave the way by another one.
+                for (var presses = 0; presses < 2 && pointedAt.Object.Name == "BTN_Left"; presses++)
+                {
+                    Host.Press("BTN_Right");
+                    Host.Advance(0.5f);
+                }
+            }
             var deed = Host.World.Routines.Start(NewPlayer.Follow());
             Host.Until(() => !deed.Running);
         }

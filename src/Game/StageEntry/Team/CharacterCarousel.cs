@@ -63,12 +63,13 @@ public sealed class CharacterCarousel : Component
     /// <summary>Turns the podium by one slot.</summary>
     public void MoveChar(CharMoveDir dir)
     {
-        if (m_isCharMove)
-            return;
-        m_isCharMove = true;
         var (coming, passing, place) = dir == CharMoveDir.RIGHT
             ? (GetMoveCharLeftIndex(m_curCharIndex), GetMoveCharRightIndex(m_curCharIndex), 0)
             : (GetMoveCharRightIndex(m_curCharIndex), GetMoveCharLeftIndex(m_curCharIndex), 2);
+        // The guided tour leads on to the start, for which somebody has to stand in front.
+        if (m_isCharMove || GuidedTour.IsOn && team[coming] == null)
+            return;
+        m_isCharMove = true;
         var leaving = characterSlotPos[m_curCharIndex];
         leaving.ScaleTo(SideScale, TurnSeconds);
         leaving.MoveTo(m_charBasicPos[2 - place], TurnSeconds).OnEnd(() => m_isCharMove = false);
