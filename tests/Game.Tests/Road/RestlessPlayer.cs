@@ -77,8 +77,8 @@ sealed class RestlessPlayer
     void BreakLine()
     {
         journey.Server.Faults.Reset(random.Next());
-        foreach (var fault in (ReadOnlySpan<Fault>)[Fault.Lost, Fault.ReplyLost, Fault.Refused, Fault.Trouble, Fault.Late])
-            journey.Server.Faults.Set(fault, 0.025);
+        foreach (var fault in (ReadOnlySpan<Fault>)[Fault.Lost, Fault.ReplyLost, Fault.Unreadable, Fault.Refused, Fault.Trouble, Fault.Late])
+            journey.Server.Faults.Set(fault, 0.02);
     }
 
     /// <summary>What the server had confirmed is still there after a new start.</summary>
