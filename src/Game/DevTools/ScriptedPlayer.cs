@@ -103,7 +103,7 @@ public sealed class ScriptedPlayer : Component
 
             "language" => Do(() => Localizer.instance.setLocale(Enum.Parse<Localizer.Locale>(what))),
             "guest" => GuestTrial.Enter(),
-            "skip" => GuestTrial.LeaveFirstStage(),
+            "skip" => Skip(),
             "event" => Do(() => OnServer().OpenEvent!(what)),
             "fault" => Do(() => OnServer().Break!(what, more)),
             "later" => Do(() => OnServer().LetPass!(TimeSpan.Parse(what, CultureInfo.InvariantCulture))),
@@ -176,6 +176,12 @@ public sealed class ScriptedPlayer : Component
     {
         World.Input.PressKey(Key.Escape);
         World.Input.ReleaseKey(Key.Escape);
+    }
+
+    IEnumerator<Wait> Skip()
+    {
+        yield return Wait.Run(UntilShown(nameof(PrologueUI)));
+        yield return Wait.Run(GuestTrial.LeaveFirstStage());
     }
 
     IEnumerator<Wait> GoTo(string scene)
