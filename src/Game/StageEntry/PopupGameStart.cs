@@ -55,8 +55,8 @@ public class PopupGameStart : GameStartBase
     /// <param name="isSpecialQuest">It is played for the special quest.</param>
     public static void sendStagePopup(int? stage = null, Action? opened = null, Action? closed = null, bool isDecoFlag = false, bool isSpecialQuest = false)
     {
-        var number = (stage ?? User.userMaxStage) + 1;
-        Send<ToC_stageinfo>(new ToS_stageinfo { stage = number, episode = EpisodePlace.Of(number).Episode, slotCharCodes = TeamSlots.All() }, reply =>
+        var index = stage ?? User.userMaxStage;
+        Send<ToC_stageinfo>(new ToS_stageinfo { stage = index + 1, episode = index / Lobby.maxStageInEpisode + 1, slotCharCodes = TeamSlots.All() }, reply =>
         {
             var popup = PopupManager.instance.Open<PopupGameStart>();
             popup.Init(reply, opened, closed, isSpecialQuest);

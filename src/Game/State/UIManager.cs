@@ -32,7 +32,7 @@ public sealed class UIManager : Singleton<UIManager>
     public bool isEndLoungePacket = true;
 
     // The map
-    public int maxStageInEpisode;
+    public int maxStageInEpisode = EpisodePlace.StagesOfEpisode;
     public bool isMaxStageClear;
     /// <summary>The episode file of the lobby map.</summary>
     public ThemeFile? mapData;

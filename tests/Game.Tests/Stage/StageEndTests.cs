@@ -127,7 +127,6 @@ public class StageEndTests
         using var play = new ServedStage(ServedStage.Easy);
         play.Draw();
         play.Press("Btn_Next");
-        UIManager.instance.maxStageInEpisode = 17;
         play.Press("BTN_Retry");
         play.Host.Until(() => PopupManager.instance.FindOpenPopup<PopupGameStart>() != null);
         play.Press("BTN_Close");
@@ -141,7 +140,6 @@ public class StageEndTests
         using var play = new ServedStage(ServedStage.Easy);
         play.Draw();
         play.Press("Btn_Next");
-        UIManager.instance.maxStageInEpisode = 17;
         TeamSlots.Set(2, GlobalDataManager.UserData.userCharCode);
         play.Press("BTN_Retry");
         play.Host.Until(() => play.Host.Shows(nameof(PopupGameStart)) && !PopupManager.instance.FrontGuard.Up);
@@ -160,7 +158,6 @@ public class StageEndTests
         PlayState.Now.isGameStartFromSpecialQuest = true;
         play.Draw();
         play.Press("Btn_Next");
-        UIManager.instance.maxStageInEpisode = 17;
         play.Press("BTN_Retry");
         play.Host.Until(() => play.Host.Shows(nameof(PopupGameStart)));
         Assert.Equal("SPECIAL QUEST", play.Host.Find<PopupGameStart>().txt_StageNum.Printed.ToUpperInvariant());
@@ -217,7 +214,6 @@ public class StageEndTests
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
         while (!play.Host.Shows("Btn_Next"))
             play.Draw();
-        UIManager.instance.maxStageInEpisode = 17;
         // Who only watches is led on, and one press is enough for the next try.
         play.Press("BTN_TryAgain");
         play.Host.Until(() => play.Host.Shows(nameof(PopupGameStart)));

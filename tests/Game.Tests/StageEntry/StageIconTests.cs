@@ -11,7 +11,6 @@ public sealed class StageIconTests : IDisposable
 
     public StageIconTests()
     {
-        UIManager.instance.maxStageInEpisode = 17;
         GlobalDataManager.UserData.userMaxStage = 20;
         icon = game.World.Layouts.Load("item/StageIcon")!.Instantiate(null).Get<StageIcon>()!;
     }

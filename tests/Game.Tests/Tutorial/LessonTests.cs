@@ -18,7 +18,6 @@ public class LessonTests
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, ["BS_SWAP", .. names]);
         if (names[0] == "ENT_")
         {
-            UIManager.instance.maxStageInEpisode = 17;
             PopupGameStart.sendStagePopup(0);
             play.Host.Until(() => play.Host.Shows("PopupGameStart"));
         }
