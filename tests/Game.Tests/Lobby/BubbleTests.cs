@@ -40,6 +40,19 @@ public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Subset(UIManager.instance.list_Bubble.ToHashSet(), first.ToHashSet());
     }
 
+    [Fact]
+    public void WhoLivesInTheRoomDoesNotComeToTheDoorAsWell()
+    {
+        Host.Until(() => Host.Shows("TXT_Reward"));
+        GlobalDataManager.roomList![0].areaList![0].decoCode = "C_QF01_001";
+        UIManager.instance.list_Bubble = ["GIFT", "TALK_QF"];
+        Press("TXT_Reward");
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        PopupManager.instance.closeAllPopup();
+        Host.Until(() => Host.Shows("TXT_Normal") || UIManager.instance.list_Bubble.Count == 0, 30);
+        Assert.False(Host.Shows("TXT_Normal"));
+    }
+
     /// <summary>Once it has the word: before, taps go to the room.</summary>
     void Press(string bubble)
     {

@@ -59,7 +59,7 @@ public sealed class BubbleManager : Component, ILobbyPart
             if (MasterData.instance.GetBubbleConditionData().GetValueOrDefault(code) is { } row && BubbleTargets.CanGo(row.bb_go))
             {
                 var friend = row.bb_char.Contains("RANDOM", StringComparison.Ordinal) ? Visitor() : row.bb_char;
-                if (SetText(row, friend))
+                if (IsAway(friend) && SetText(row, friend))
                 {
                     yield return Wait.Until(static () => LobbyPopups.IsPlayerBack);
                     yield return Wait.Run(Show(row, friend));
@@ -71,13 +71,15 @@ public sealed class BubbleManager : Component, ILobbyPart
         }
     }
 
-    /// <summary>Whoever lives in the room on show doesn't come to the door.</summary>
-    string Visitor()
+    static string Visitor()
     {
-        var home = GlobalDataManager.roomList?.ElementAtOrDefault(RoomPages.LastSeen)?.areaList ?? [];
-        var others = Array.FindAll(m_charCodeArr, type => !home.Exists(area => MasterData.instance.GetCharType(area.decoCode) == type));
-        return others[World.LooksRandom.Next(others.Length)];
+        var others = Array.FindAll(m_charCodeArr, IsAway);
+        return others[World.Current.LooksRandom.Next(others.Length)];
     }
+
+    /// <summary>Whoever lives in the room on show doesn't come to the door.</summary>
+    static bool IsAway(string type) =>
+        GlobalDataManager.roomList?.ElementAtOrDefault(RoomPages.LastSeen)?.areaList?.Exists(area => MasterData.instance.GetCharType(area.decoCode) == type) != true;
 
     IEnumerator<Wait> Show(DBBubbleConditionData row, string friend)
     {
