@@ -85,6 +85,22 @@ public sealed class BubbleBlasterTests : PlayedTests
         Assert.Equal((false, false, false, "1/26"), (booth.btn_Shootx1.IsEnabled, booth.btn_GetGun.IsEnabled, Host.Shows("OBJ_Timer"), booth.txt_Gauge.Printed));
     }
 
+    [Fact]
+    public void TheEndWaitsUntilTheLastShotWasSeen()
+    {
+        game.EnterLobby();
+        PopupFizzoGunEvent.Ask();
+        Press("BTN_Shootx1");
+        Host.Advance(0.5f);
+        Host.LetPass(TimeSpan.FromSeconds(BubbleBlasterEvent.Record.Now!.SecondsLeft));
+        Host.Until(() => Host.Shows("PopupFizzoGunResult"));
+        Host.Advance(3);
+        Assert.False(Message.IsOpen);
+        Press("BTN_Ok");
+        Host.Until(static () => Message.IsOpen);
+        Assert.Equal("1/26", Host.Text("TXT_Gauge"));
+    }
+
     /// <summary>Skins without a moving figure show pictures of what was hit.</summary>
     [Fact]
     public void ATapSkipsTheFilmOfABigHit()

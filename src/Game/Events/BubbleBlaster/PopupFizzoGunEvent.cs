@@ -22,6 +22,8 @@ public sealed class PopupFizzoGunEvent : Popup
     Action<bool>? closed;
     bool isOpen, isClosedByPlayer;
     int guns;
+    /// <summary>The last shot, or what it has changed in the gauge.</summary>
+    Routine? showing;
 
     static MasterData Data => MasterData.instance;
 
@@ -83,7 +85,7 @@ public sealed class PopupFizzoGunEvent : Popup
             return;
         }
         var guard = HoldFrontGuard();
-        this.Ask<ToC_qygunshoot>(new ToS_qygunshoot { eventType = eventType, count = count }, shots => StartRoutine(Shoot(shots, guard)), onFailure: guard.Dispose);
+        this.Ask<ToC_qygunshoot>(new ToS_qygunshoot { eventType = eventType, count = count }, shots => StartRoutine(ref showing, Shoot(shots, guard)), onFailure: guard.Dispose);
     }
 
     IEnumerator<Wait> Shoot(ToC_qygunshoot shots, InputGuard.Hold guard)
@@ -110,6 +112,13 @@ public sealed class PopupFizzoGunEvent : Popup
         img_TimeBg.Object.Active = isOpen = false;
         ShowButtons();
         InitGunCount(guns);
+        StartRoutine(TellEnd());
+    }
+
+    /// <summary>What the last shots have brought is seen first.</summary>
+    IEnumerator<Wait> TellEnd()
+    {
+        yield return Wait.Until(() => showing is not { Running: true } && PopupManager.instance.FindOpenPopup<PopupFizzoGunResult>() == null);
         EventEnd.Stay(this);
     }
 
@@ -142,7 +151,7 @@ public sealed class PopupFizzoGunEvent : Popup
         gauge.Show(scene.oldCollect, scene.lastCollect, most);
         foreach (var row in Data.GetFizzoGunBangRewardData(gifts))
             gauge.Add(new() { rewardType = row.rewardtype, rewardCode = row.rewardcode, rewardCount = row.rewardcount }, row.zg_stage_need, skin);
-        StartRoutine(Fill(scene.collectRewards));
+        StartRoutine(ref showing, Fill(scene.collectRewards));
     }
 
     IEnumerator<Wait> Fill(List<EventReward>? gifts)
