@@ -22,6 +22,7 @@ public sealed class PopupQuestList : Popup
     QuestData questState = new();
     Action? closeCallBack;
     int currentEpisodeIdx;
+    bool waitsElsewhere;
 
     static int LastEpisode => GlobalDataManager.UserData.userMaxEpisode + 1;
 
@@ -57,6 +58,7 @@ public sealed class PopupQuestList : Popup
         grid_Quests.Reposition();
         txt_Ruby.SetLiteral(epQuestRubyCount);
         refreshProgress();
+        waitsElsewhere = res.earlierRewardCount + res.laterRewardCount > 0;
         obj_LeftNew.Set_Badge(res.earlierRewardCount > 0 ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
         ShowArrows();
     }
@@ -122,7 +124,7 @@ public sealed class PopupQuestList : Popup
 
     /// <summary>The lobby's button shows whether a reward still waits.</summary>
     void ShowBadge() => EpisodeManager.Find<PanelUILeft>()?
-        .Set_Badge(rows.Exists(static row => row.Data.completeFlag == 1) ? GoodsBadgeType.NEW : obj_LeftNew.type);
+        .Set_Badge(waitsElsewhere || rows.Exists(static row => row.Data.completeFlag == 1) ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
 
     void ShowArrows()
     {

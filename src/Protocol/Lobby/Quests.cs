@@ -10,8 +10,8 @@ public class ToC_episodequest : ToC_UBase
 {
     public List<QuestData>? quest;
     public QuestData? questState;
-    /// <summary>Rewards that wait in earlier episodes.</summary>
-    public int earlierRewardCount;
+    /// <summary>Rewards that wait in earlier episodes, and in later ones.</summary>
+    public int earlierRewardCount, laterRewardCount;
 }
 
 /// <summary>Takes the reward of an episode quest.</summary>

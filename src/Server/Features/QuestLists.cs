@@ -39,12 +39,14 @@ static class QuestLists
 
     public static ToC_episodequest episodequest(Player player, ToS_episodequest request)
     {
-        Refusal.Unless(request.episode >= 1 && request.episode <= player.Episode(player.Progress.Highest), $"episode {request.episode} is locked");
+        var last = player.Episode(player.Progress.Highest);
+        Refusal.Unless(request.episode >= 1 && request.episode <= last, $"episode {request.episode} is locked");
         return new()
         {
             quest = player.EpisodeQuestsOf(request.episode),
             questState = player.RewardForAll(request.episode),
             earlierRewardCount = player.ReadyEpisodeRewards(request.episode - 1),
+            laterRewardCount = player.ReadyEpisodeRewards(last) - player.ReadyEpisodeRewards(request.episode),
         };
     }
 

@@ -126,6 +126,24 @@ public sealed class QuestTests : PlayedTests
         Host.Press("BTN_Close");
     }
 
+    [Fact]
+    public void TheLobbyMarksEpisodeQuestsWhileARewardWaitsInAnyEpisode()
+    {
+        Open("BTN_EpisodeQuest", "PopupQuestList");
+        var list = Host.Find<PopupQuestList>();
+        foreach (var episode in (ReadOnlySpan<int>)[2, 1])
+        {
+            Host.Press("BTN_Left");
+            Host.Until(() => list.txt_Title.Printed == $"EPISODE {episode} QUESTS");
+        }
+        foreach (var row in list.Object.GetAllBelow<QuestItem>().Where(static row => row.btn_Receive.IsEnabled))
+        {
+            list.onReceiveBtn(row);
+            game.Agree();
+        }
+        Assert.True(Host.Find<PanelUILeft>().rewardEffect.Active);
+    }
+
     void Open(string button, string popup)
     {
         game.Server.Enrich(GlobalDataManager.UserData.userID);
