@@ -119,6 +119,24 @@ public sealed class GoodsShopTests : PlayedTests
         Assert.Equal((40, 4000), (User.userRuby, User.userCoin));
     }
 
+    /// <summary>Hearts have come back meanwhile, too, and refresh the top bar first.</summary>
+    [Fact]
+    public void ASaleThatEndsWhileTheMachineSleepsLeavesAShopThatSells()
+    {
+        game.Server.Enrich(User.userID);
+        game.Server.OpenEvent("EV_SALE_COIN");
+        LoseHeart();
+        game.EnterLobby();
+        Open("BTN_Coin");
+        Host.Pause(TimeSpan.FromSeconds(UIManager.instance.coinBonusEvent!.SecondsLeft + 2));
+        Host.Advance(3);
+        Assert.Equal((false, false), (Row(1).obj_Bonus.Active, Host.Shows("OBJ_BubbleCoin")));
+        var coins = User.userCoin;
+        Buy(Row(1));
+        Host.Advance(2);
+        Assert.Equal(coins + 1_000, User.userCoin);
+    }
+
     /// <summary>Two a day, counted from the first.</summary>
     [Fact]
     public void WhatWasBoughtYesterdayLeavesTodaysLimitAlone()
@@ -156,6 +174,8 @@ public sealed class GoodsShopTests : PlayedTests
         Host.Until(() => Host.Find<PopupAd>().btn_Take.IsEnabled);
         Host.Press(Host.Find<PopupAd>().btn_Take.Object);
         Answer();
+        Host.Advance(64);
+        Assert.Equal("DEAL", Host.Find<HeartOffers>().badge_CoinHeart.txt_Badge.Printed);
         BuyCoinHeart();
         Assert.Equal((5, coins - 600), (User.userHeart, User.userCoin));
         Assert.True(Host.Shows("BTN_CoinHeartDisable"));

@@ -35,12 +35,14 @@ public sealed class SaleMark : Component
         obj_EventBubble.Active = text != null;
         if (text != null)
             txt_Speech!.text = text;
-        if (!runs)
-            return;
-        bar.Restart(ref countdown, Countdown.timeCheck(sale!.packetTime, sale.rmnTime, null, () =>
-        {
-            obj_EventBubble.Active = false;
+        if (runs)
+            bar.Restart(ref countdown, Countdown.timeCheck(sale!.packetTime, sale.rmnTime, null, () =>
+            {
+                obj_EventBubble.Active = false;
+                ended();
+            }));
+        // The bar was refreshed before the countdown could tell.
+        else if (sale != null)
             ended();
-        }));
     }
 }

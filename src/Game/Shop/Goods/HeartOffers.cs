@@ -15,6 +15,8 @@ public sealed class HeartOffers : Component
     public BadgeEvent badge_CoinHeart;
     public List<SceneObject> obj_AmethystHeart;
 
+    Routine? coinHeartWait;
+
     static MasterData Data => MasterData.instance;
 
     static SellData? RubyHeartRow => Data.GetSellDataByCode("HEART_01") ?? Data.GetSellDataByCode("HEART_01_50_DISCOUNT");
@@ -81,8 +83,10 @@ public sealed class HeartOffers : Component
         btn_Ad.Active = wait > 0 && row.AdSeconds == 0;
         btn_CoinHeartDisable.Active = wait > 0 && row.AdSeconds > 0;
         badge_CoinHeart.Set_Badge(wait > 0 ? GoodsBadgeType.CHANCEDISABLE : GoodsBadgeType.CHANCE);
+        // After an ad the badge has its word again.
+        coinHeartWait?.Stop();
         if (wait > 0)
-            badge_CoinHeart.txt_Badge.CountDown(wait, over: Refresh);
+            this.Restart(ref coinHeartWait, Countdown.timeCheck(World.Time.UnixNow, wait, badge_CoinHeart.txt_Badge, Refresh));
     }
 
     void ShowAmethystHeart(SceneObject offer, SellData row)
