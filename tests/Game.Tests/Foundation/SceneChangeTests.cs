@@ -52,6 +52,24 @@ public sealed class SceneChangeTests : IDisposable
         Assert.False(Host.Shows(nameof(PopupLoading)));
     }
 
+    /// <summary>Each would flash over the loading screen, with its sound.</summary>
+    [Fact]
+    public void MessagesWaitForTheNextSceneOrEndWithTheirOwn()
+    {
+        Message.TellText("Log in again", static () => Scenes.ChangeScene("Episode"));
+        Message.TellText("of this scene");
+        var shown = Popups.Openings;
+        Host.Find<PopupSystem>().Clicked_Ok();
+        Message.TellText("of this scene, too");
+        Message.Show(static popup =>
+        {
+            popup.Init();
+            popup.IgnoreSetSystemText("for any scene");
+        }, outlivesScene: true);
+        Host.Step(3);
+        Assert.Equal(("Episode", "for any scene", shown + 1), (Scenes.GetRunningSceneName(), Host.Text(nameof(PopupSystem)), Popups.Openings));
+    }
+
     [Fact]
     public void AnErrandIsDoneOnceAndEndsWithTheNextChange()
     {

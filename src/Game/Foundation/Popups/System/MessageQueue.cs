@@ -10,9 +10,12 @@ sealed class MessageQueue
 
     static bool IsShowing => PopupManager.instance.FindOpenPopup<PopupSystem>() != null;
 
+    /// <summary>Nobody could read one that ends with its scene in a moment.</summary>
+    static bool IsSceneEnding => SceneManager.instance.b_SceneLoading;
+
     public void Add(Entry message, bool replaces)
     {
-        if (replaces || !IsBusy)
+        if (replaces || !IsBusy && !IsSceneEnding)
             Show(message);
         else
             waiting.Add(message);
@@ -22,7 +25,7 @@ sealed class MessageQueue
     /// <summary>Called in each frame.</summary>
     public void ShowNext()
     {
-        if (waiting.Count == 0 || IsShowing)
+        if (waiting.Count == 0 || IsShowing || IsSceneEnding)
             return;
         var next = waiting[0];
         waiting.RemoveAt(0);
