@@ -33,7 +33,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Until(() => Host.Shows("PopupSystem"));
         Assert.Contains("Hello {0}", Host.Text("PopupSystem"));
         Host.Press("BTN_OK");
-        foreach (var title in new[] { "QUEST DONE!", "RANKING REWARD", "RUBY 12" })
+        foreach (var title in new[] { "QUEST DONE!", "HIDEOUT REWARD", "RUBY 12" })
         {
             Host.Until(() => Host.Shows("PopupCommonReward"));
             Host.Advance(0.5f);
