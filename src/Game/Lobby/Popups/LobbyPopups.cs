@@ -46,7 +46,7 @@ public sealed class LobbyPopups : Component
     internal bool IsLate => World.Time.RealNow - begun > LongestGreetingSeconds || PopupManager.instance.Openings - openedBefore >= MostGreetings;
 
     /// <summary>Nothing is open over the lobby or on its way, and nobody is leaving it.</summary>
-    internal static bool IsPlayerBack => !Message.IsOpen && PopupManager.instance.openPopups.Count == 0 && NetworkManager.instance.sendPacketCount == 0
+    internal static bool IsPlayerBack => !Message.IsOpen && PopupManager.instance is { openPopups.Count: 0, loading: null } && NetworkManager.instance.sendPacketCount == 0
         && !SceneManager.instance.b_SceneLoading;
 
     /// <summary>Leads to an event; in the lobby behind what still greets the player, if there is time.</summary>
