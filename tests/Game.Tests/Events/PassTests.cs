@@ -25,7 +25,7 @@ public sealed class PassTests : PlayedTests
         var shop = Host.Find<PopupZnPassBuyPoint>();
         var plus = shop.m_plusBtnObj.WorldPosition;
         Host.World.Input.Press(plus);
-        Host.Advance(0.35f);
+        Host.Advance(0.55f);
         Host.World.Input.Release(plus);
         Host.Step(2);
         Assert.Equal("12", shop.m_buyBtn.pairText.Printed);

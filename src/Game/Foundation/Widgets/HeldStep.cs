@@ -5,7 +5,10 @@ namespace Zuno.Game;
 /// <summary>A button that does a step when it is pressed, and goes on as long as it is held.</summary>
 public sealed class HeldStep(Component owner)
 {
+    /// <summary>A click counts once, also a slow one.</summary>
+    const float ClickSeconds = 0.3f;
     const float RepeatSeconds = 0.1f;
+
     const string PressState = "BTN_Basic";
 
     Routine? repeating;
@@ -24,7 +27,7 @@ public sealed class HeldStep(Component owner)
 
     static IEnumerator<Wait> Repeat(Func<bool> step)
     {
-        while (step())
-            yield return Wait.Seconds(RepeatSeconds);
+        for (var pause = ClickSeconds; step(); pause = RepeatSeconds)
+            yield return Wait.Seconds(pause);
     }
 }
