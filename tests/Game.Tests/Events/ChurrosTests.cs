@@ -50,5 +50,27 @@ public sealed class ChurrosTests : PlayedTests
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
     }
 
+    /// <summary>The lobby hears of both once. They show also when it has greeted the player for long enough.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(8)]
+    public void GiftsAndThePrizeOfTheLeagueNeverWaitForAnotherVisit(int days)
+    {
+        game.EnterLobby(until: nameof(PopupChurrosStart));
+        game.Press(nameof(PopupChurrosStart), "BTN_Ok");
+        Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
+        game.Win(stages: 4, churros: 14);
+        Host.LetPass(TimeSpan.FromDays(days));
+        game.GoTo("Episode");
+        Host.Advance(20);
+        Host.Until(() =>
+        {
+            if (!Host.Shows(nameof(PopupFlyingObject)) && !Host.Shows(nameof(PopupChurrosEvent)))
+                PopupManager.instance.closeAllPopup();
+            return Host.Shows(nameof(PopupChurrosEvent));
+        });
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+    }
+
     ChurrosRewardRankItem Own => Stall.league.Object.GetAllBelow<ChurrosRewardRankItem>().First(static row => row.IsPlayer);
 }

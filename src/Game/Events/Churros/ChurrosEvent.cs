@@ -24,6 +24,9 @@ static class ChurrosEvent
         },
     };
 
+    /// <summary>The lobby's reply has brought some, or the prize of the league. No later one tells of them again.</summary>
+    public static bool HasGifts => Record.Now is { rewards: [_, ..] } or { rankReward: not null };
+
     /// <summary>Marks the stages in which churros can be found.</summary>
     public static StartBadge.Look? Badge => Record.Now is { eventCode: var code }
         ? new("FC_EVENT_NM_COM", SkinOf(code), "churros_badge_bg", "icon_churros_s", code, "FC_TEXTCOLOR", Angle: BadgeAngle) : null;

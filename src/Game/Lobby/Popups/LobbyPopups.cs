@@ -79,7 +79,7 @@ public sealed class LobbyPopups : Component
         if (IsLate && CanWait(state))
         {
             LobbyPrompts.Postpone();
-            (state, others) = (EPISODEPOPUP_STATE.NEXT_STAGE, []);
+            (state, others) = (state <= EPISODEPOPUP_STATE.CHURROS && ChurrosEvent.HasGifts ? EPISODEPOPUP_STATE.CHURROS : EPISODEPOPUP_STATE.NEXT_STAGE, []);
         }
         if (greetings.TryGetValue(state, out var greeting))
         {
