@@ -30,11 +30,7 @@ public sealed class NoticePackage : Component
     public void Clicked_BuyPackage() =>
         Purchaser.instance.BuyProduct(notice.pg_code, Bought, notice.pg_no, rewardPopupOnGiftCallBack: Bought);
 
-    static void Bought(ToC_Base reply)
-    {
-        UIManager.instance.noticeShopPackageGroupsData = ((ToC_purchaseshoppackage)reply).packageGroups ?? [];
-        PopupManager.instance.Close<PopupNotice>();
-    }
+    static void Bought(ToC_Base reply) => PopupManager.instance.Close<PopupNotice>();
 
     static bool IsOnSale(BannerInfo notice) => UIManager.instance.noticeShopPackageGroupsData
         .Exists(group => group.packages?.Exists(package => package.pgCode == notice.pg_code && package.pgNo == notice.pg_no) == true);

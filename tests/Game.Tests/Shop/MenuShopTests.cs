@@ -81,6 +81,28 @@ public sealed class MenuShopTests() : PlayedTests(PlayedGame.InLobby())
         Assert.False(Purchaser.instance.b_Purchasing);
     }
 
+    [Fact]
+    public void ANoticeSellsNothingThatWasBoughtInTheShop()
+    {
+        game.Server.Enrich(User.userID);
+        game.EnterLobby();
+        Assert.True(IsSoldByNotice());
+        Open("BTN_Shop");
+        Buy("PG_FIRST2", static card => card.btn_Purchase, "$0.99");
+        Assert.False(IsSoldByNotice());
+
+        bool IsSoldByNotice()
+        {
+            PopupManager.instance.closeAllPopup();
+            var notice = PopupManager.instance.Open<PopupNotice>();
+            notice.Init(null, UIManager.instance.list_BannerInfo.Find(static notice => notice.pg_code == "PG_FIRST2")!.bannerId);
+            var isSold = notice.package.btn_Buy.Active;
+            notice.Clicked_Close();
+            Host.Advance(1);
+            return isSold;
+        }
+    }
+
     /// <summary>A package brings a ticket; its mail leads to cheaper rubies and goes with the purchase.</summary>
     [Fact]
     public void ATicketIsUsedUpByCheaperRubies()

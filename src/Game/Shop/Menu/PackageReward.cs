@@ -12,13 +12,14 @@ public static class PackageReward
     public static List<EventReward> ContentOf(DBShopPackageData row) => WithTicket(row, row.Products().Select(static thing =>
         new EventReward { rewardType = thing.Type, rewardCode = thing.Code, rewardCount = thing.Count }));
 
-    /// <summary>Shows what a purchase brought. An open shop shows at once what is left.</summary>
+    /// <summary>Shows what a purchase brought. Shop, lobby and notices know at once what is left.</summary>
     /// <param name="onOkay">Gets the reply when the player has seen it.</param>
     /// <param name="onGiftBox">The same when the player goes on to the mailbox.</param>
     public static void Show(string pgCode, ToC_purchaseshoppackage reply, Action<ToC_Base>? onOkay = null, Action<ToC_Base>? onGiftBox = null)
     {
         PopupManager.instance.FindOpenPopup<PopupMenuShop>()?.InitPackage(reply.packageGroups);
         EpisodeManager.Find<ShopPackageButton>()?.Follow(reply.packageGroups);
+        UIManager.instance.noticeShopPackageGroupsData = reply.packageGroups ?? [];
         if (reply.components is { Count: > 0 } components && RowOf(pgCode) is { } row)
             Show(row, WithTicket(row, components.Select(static thing =>
                 new EventReward { rewardType = thing.productType, rewardCode = thing.productCode, rewardCount = thing.productCount })),
