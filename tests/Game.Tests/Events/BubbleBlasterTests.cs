@@ -101,6 +101,19 @@ public sealed class BubbleBlasterTests : PlayedTests
         Assert.Equal("1/26", Host.Text("TXT_Gauge"));
     }
 
+    [Fact]
+    public void NobodyLeavesBeforeTheGiftsOfTheGaugeShow()
+    {
+        game.EnterLobby();
+        game.Server.Give(User.userID, "EV_FIZZOGUN", "EV_FIZZOGUN", 9);
+        PopupFizzoGunEvent.Ask();
+        Press("BTN_Shootx9");
+        Press("BTN_Ok");
+        Host.Until(() => !Host.Shows("PopupFizzoGunResult"));
+        Host.Press(Host.Find("PopupFizzoGunEvent").FindBelow("BTN_Close")!.WorldPosition);
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+    }
+
     /// <summary>Skins without a moving figure show pictures of what was hit.</summary>
     [Fact]
     public void ATapSkipsTheFilmOfABigHit()

@@ -154,11 +154,14 @@ public sealed class PopupFizzoGunEvent : Popup
         StartRoutine(ref showing, Fill(scene.collectRewards));
     }
 
+    /// <summary>Gifts are booked already: a player who left before they show would hear nothing of them.</summary>
     IEnumerator<Wait> Fill(List<EventReward>? gifts)
     {
-        yield return Wait.Run(gauge.Grow());
-        if (gifts is { Count: > 0 })
-            Rewards.ShowBooked("ZG_EVENT_NM", gifts);
+        var hasGifts = gifts is { Count: > 0 };
+        using (hasGifts ? HoldFrontGuard() : null)
+            yield return Wait.Run(gauge.Grow());
+        if (hasGifts)
+            Rewards.ShowBooked("ZG_EVENT_NM", gifts!);
     }
 
     void Dress()
