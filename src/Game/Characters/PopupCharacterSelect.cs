@@ -48,7 +48,8 @@ public sealed class PopupCharacterSelect : Popup
     void Relieve(int slot, CharacterData? playing)
     {
         var code = playing?.charCode ?? m_selectCharData.charCode;
-        CharacterSceneManager.characterList?.list_Buddy.GetValueOrDefault(code)?.newFlag = 0;
+        if (CharacterSceneManager.characterList?.list_Buddy.GetValueOrDefault(code) is { } chosen)
+            NewCharacters.Look(chosen);
         TeamSlots.Playing = GlobalDataManager.UserData.userCharCode = code;
         Place(slot);
     }

@@ -62,6 +62,14 @@ public sealed class TeamTests : PlayedTests
         Reload();
         Assert.Equal((1, 0), (List.list_Buddy[Second].newFlag, List.list_Buddy[Fourth].newFlag));
 
+        // From the page of another one, to which the player has turned.
+        PopupManager.instance.Open<PopupCharacterSelect>().Init(List.list_Buddy[Second], List.Team);
+        Host.Advance(1);
+        Host.Press("OBJ_CharacterSlot1");
+        Host.Until(static () => !IsChoosing());
+        Reload();
+        Assert.Equal((Second, 0), (User.userCharCode, List.list_Buddy[Second].newFlag));
+
         void Reload()
         {
             List.Reload();
