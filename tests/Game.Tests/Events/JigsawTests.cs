@@ -74,6 +74,25 @@ public sealed class JigsawTests : PlayedTests
         Host.Until(static () => SceneManager.instance.GetRunningSceneName() == "Episode");
     }
 
+    [Fact]
+    public void TheEndWaitsUntilANewFriendWasSeen()
+    {
+        game.EnterLobby();
+        game.GoTo("Wave2");
+        Host.Advance(2);
+        Tap(wave: 1);
+        var play = new ServedStage(game, ServedStage.Easy, PlayMode.Wave2);
+        play.Draw();
+        play.Press("Btn_Next");
+        play.Press("BTN_Next");
+        Host.Until(() => Host.Shows("PopupGacha"));
+        Host.LetPass(TimeSpan.FromSeconds(JigsawEvent.Record.Now!.SecondsLeft));
+        Host.Advance(3);
+        PopupManager.instance.closeAllPopup();
+        game.Agree();
+        Host.Until(static () => SceneManager.instance.GetRunningSceneName() == "Episode");
+    }
+
     int Laid => Host.Find("OBJ_Pieces").Children.Count(static piece => piece.Active);
 
     void Tap(int wave)

@@ -16,6 +16,7 @@ public sealed class PanelWave2Event : Component
 
     BundlePath skin;
     List<Wave2StageInfo> m_waveList = [];
+    Routine? arriving;
 
     static UIManager Lobby => UIManager.instance;
 
@@ -43,7 +44,7 @@ public sealed class PanelWave2Event : Component
             var hasNewPiece = Done > 0 && Done - JigsawState.Now.wave2PrevClearWaveOrder == 1;
             Show(reply, hasNewPiece);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(ProcessWave2Event(AfterPlay.Take(), hasNewPiece));
+            StartRoutine(ref arriving, ProcessWave2Event(AfterPlay.Take(), hasNewPiece));
         });
     }
 
@@ -70,7 +71,7 @@ public sealed class PanelWave2Event : Component
         skin.Dress(img_TimeBg, "time_bg");
         if (Data.Settings.FindEventText(reply.eventCode, "WE2_TEXTCOLOR") is { } color)
             txt_Time.Outline = GOHelper.ConverterStrintToColor(color);
-        txt_Time.CountDown(reply.rmnTime, over: TellEnd);
+        txt_Time.CountDown(reply.rmnTime, over: () => StartRoutine(TellEnd()));
         btn_Photo.Active = JigsawState.Now.wave2IsAllClear;
         board.Show(skin, Data.GetWave2StageMapData(Data.Settings.EventText(reply.eventCode, "WE2_MAP")).Values, hasNewPiece ? Done - 1 : Done);
         InitStage(reply.eventCode, hasNewPiece);
@@ -113,6 +114,8 @@ public sealed class PanelWave2Event : Component
                 list_StageIcon[played.waveOrder - 1].ShowCountUp();
                 yield return Wait.Seconds(CountSeconds);
             }
+            if (JigsawEvent.Row.IsOver)
+                yield break;
             if (hasNewPiece && !JigsawState.Now.wave2IsAllClear)
             {
                 list_StageIcon[Done].Play_StageOpen(m_waveList.Count, hidesReward: false);
@@ -136,8 +139,10 @@ public sealed class PanelWave2Event : Component
         SoundManager.instance.PlayBGM(SoundManager.instance.ContainBGM(own) ? own : "bgm_event_wave2", ignoreSameName: true);
     }
 
-    void TellEnd()
+    /// <summary>What the last wave has brought is seen first.</summary>
+    IEnumerator<Wait> TellEnd()
     {
+        yield return Wait.End(arriving);
         JigsawState.Now.wave2ClearWaveOrder = -1;
         EventEnd.Leave(this);
     }
