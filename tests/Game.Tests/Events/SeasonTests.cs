@@ -38,8 +38,11 @@ public sealed class SeasonTests : PlayedTests
         Assert.False(SeasonEvent.Record.Now!.newParticipation);
     }
 
-    [Fact]
-    public void TheStoryAndTheGiftsComeByThemselvesAndNeverHoldThePlayer()
+    /// <param name="endsEarly">The season ends in the story, not only when the gift shows.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheStoryAndTheGiftsComeByThemselvesAndNeverHoldThePlayer(bool endsEarly)
     {
         User.userMaxStage = 30;
         var left = 0L;
@@ -53,6 +56,8 @@ public sealed class SeasonTests : PlayedTests
         game.GoTo("Season");
         Assert.Equal(2, User.userMaxStage);
         Host.Until(() => Host.Shows("BTN_StoryCut"));
+        Host.LetPass(TimeSpan.FromSeconds(endsEarly ? 300 : 0));
+        Host.Advance(3);
         var first = Host.Find<StoryCut>();
         Host.Press("BTN_StoryCut");
         Host.Until(() => !first.Alive());
@@ -60,7 +65,7 @@ public sealed class SeasonTests : PlayedTests
         Host.Until(() => Host.Shows("PopupCommonReward"));
         Assert.Equal(coins + 500, User.userCoin);
 
-        // The season ends while the gift still shows, which is seen first.
+        // At the latest the season ends while the gift still shows, which is seen first.
         Host.LetPass(TimeSpan.FromSeconds(300));
         Host.Advance(1);
         Assert.False(Message.IsOpen);

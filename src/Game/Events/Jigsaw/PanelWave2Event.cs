@@ -16,7 +16,7 @@ public sealed class PanelWave2Event : Component
 
     BundlePath skin;
     List<Wave2StageInfo> m_waveList = [];
-    Routine? arriving;
+    Routine? arrival;
 
     static UIManager Lobby => UIManager.instance;
 
@@ -44,7 +44,7 @@ public sealed class PanelWave2Event : Component
             var hasNewPiece = Done > 0 && Done - JigsawState.Now.wave2PrevClearWaveOrder == 1;
             Show(reply, hasNewPiece);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(ref arriving, ProcessWave2Event(AfterPlay.Take(), hasNewPiece));
+            StartRoutine(ref arrival, ProcessWave2Event(AfterPlay.Take(), hasNewPiece));
         });
     }
 
@@ -71,7 +71,7 @@ public sealed class PanelWave2Event : Component
         skin.Dress(img_TimeBg, "time_bg");
         if (Data.Settings.FindEventText(reply.eventCode, "WE2_TEXTCOLOR") is { } color)
             txt_Time.Outline = GOHelper.ConverterStrintToColor(color);
-        txt_Time.CountDown(reply.rmnTime, over: () => StartRoutine(TellEnd()));
+        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this, arrival: arrival));
         btn_Photo.Active = JigsawState.Now.wave2IsAllClear;
         board.Show(skin, Data.GetWave2StageMapData(Data.Settings.EventText(reply.eventCode, "WE2_MAP")).Values, hasNewPiece ? Done - 1 : Done);
         InitStage(reply.eventCode, hasNewPiece);
@@ -137,13 +137,5 @@ public sealed class PanelWave2Event : Component
     {
         var own = "bgm_event_" + skin.Asset.Replace("wave2", "");
         SoundManager.instance.PlayBGM(SoundManager.instance.ContainBGM(own) ? own : "bgm_event_wave2", ignoreSameName: true);
-    }
-
-    /// <summary>What the last wave has brought is seen first.</summary>
-    IEnumerator<Wait> TellEnd()
-    {
-        yield return Wait.End(arriving);
-        JigsawState.Now.wave2ClearWaveOrder = -1;
-        EventEnd.Leave(this);
     }
 }

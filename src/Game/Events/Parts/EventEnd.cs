@@ -11,17 +11,19 @@ public static class EventEnd
     /// <summary>Nothing is left of it: leads back to the lobby, unless that shows already.</summary>
     /// <param name="home">The screen of the event. A player who has left it meanwhile isn't told.</param>
     /// <param name="key">The text, where the event has one of its own.</param>
-    public static void Leave(Component home, string key = Goodbye) => home.StartRoutine(Tell(key, above: null, static () =>
+    /// <param name="arrival">Shows what the last play has brought.</param>
+    public static void Leave(Component home, string key = Goodbye, Routine? arrival = null) => home.StartRoutine(Tell(key, above: null, static () =>
     {
         if (SceneManager.instance.GetRunningSceneName() != StageModes.Lobby)
             EventExit.GoToLobby();
-    }));
+    }, arrival));
 
     /// <summary>Its screen still shows prizes, so only what was opened from there closes.</summary>
     public static void Stay(Component home, string key = Goodbye) => home.StartRoutine(Tell(key, home.Object, static () => { }));
 
-    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then)
+    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Routine? arrival = null)
     {
+        yield return Wait.End(arrival);
         yield return Rewards.Read;
         PopupManager.instance.CloseAbove(above);
         Message.Tell(then, key);

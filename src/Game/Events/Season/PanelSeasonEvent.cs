@@ -20,6 +20,7 @@ public sealed class PanelSeasonEvent : Component
     List<SeasonStageIcon> icons = [];
     /// <summary>The index of the stage that was played last, and the stars won there.</summary>
     int curStage, newStars;
+    Routine? arrival;
 
     static SeasonState Season => SeasonState.Now;
 
@@ -39,7 +40,7 @@ public sealed class PanelSeasonEvent : Component
             var opensStage = play.OpensStage && Season.maxStage == reply.curStage && reply.curStage < SeasonState.StageCount;
             Show(reply, opensStage);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(Arrive(reply, play, opensStage));
+            StartRoutine(ref arrival, Arrive(reply, play, opensStage));
         });
     }
 
@@ -49,7 +50,7 @@ public sealed class PanelSeasonEvent : Component
         // Those of stages before, from which the player went elsewhere, are counted already.
         newStars = Math.Min(reply.gettingStars, Season.stages.ElementAtOrDefault(curStage)?.star ?? 0);
         ShowSkin(reply.effectCode);
-        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this));
+        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this, arrival: arrival));
         gauge.Init(reply.totalStars - newStars);
         var userMaxStage = opensStage ? curStage : Season.maxStage;
         ShowStages(userMaxStage);
@@ -106,7 +107,7 @@ public sealed class PanelSeasonEvent : Component
             using var guard = this.HoldFrontGuard();
             yield return Wait.Run(OpenNewStage());
         }
-        if (play.GoesOn && curStage + 1 < SeasonState.StageCount)
+        if (play.GoesOn && curStage + 1 < SeasonState.StageCount && !SeasonEvent.Row.IsOver)
             PopupSeasonEventStart.Open(curStage + 1);
         if (play.AsksFriends)
             PopupFriendRank.Ask();
