@@ -44,7 +44,9 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
         {
             isOpening = false;
             currentBoxState = reply.box;
-            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward!, () =>
+            if (reply.reward!.resultType == "EXP_POTION")
+                EpisodeManager.Find<MenuBadges>()?.AddPotions(reply.reward.resultCode, reply.reward.resultCount);
+            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward, () =>
             {
                 showMysteryBox(reply.box);
                 if (IsReady)
