@@ -46,6 +46,13 @@ public static class EpisodeManager
             Badges?.SetCharacterPotionBadge(kinds.Select(code => items.Find(item => item.itemCode == code)).LastOrDefault(static potion => potion is { itemAmount: > 0 }));
     }
 
+    /// <summary>The player got something at once: potions count at the character button.</summary>
+    public static void AddPotions(string rewardType, string code, int count)
+    {
+        if (rewardType == "EXP_POTION")
+            Badges?.AddPotions(code, count);
+    }
+
     public static void SetGachaCountBadge() => Badges?.SetGachaCountBadge();
 
     /// <summary>Lets the stamp book glow until the player looks into it.</summary>
