@@ -163,7 +163,7 @@ public sealed class PopupSpinEvent : Popup
         btnTime.Parent!.Get<GridLayout>()!.Reposition();
     }
 
-    /// <summary>While the wheel turns or something is asked, the reply begins the countdown anew.</summary>
+    /// <summary>While the wheel turns, its reply begins the countdown anew.</summary>
     void BeginNextFair()
     {
         if (!disableAction)
