@@ -89,7 +89,7 @@ public sealed class DailyDrawTests : IDisposable
     }
 
     [Fact]
-    public async Task AFullBoxOpensUntilMidnight()
+    public async Task AFullBoxOpensUntilMidnightAndComesByMailAfterwards()
     {
         var client = await game.LogIn();
         await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
@@ -98,5 +98,7 @@ public sealed class DailyDrawTests : IDisposable
         Assert.Equal((1, 2), await client.Ask<ToC_znboxreward>(new ToS_znboxreward()) is { box: { } box } ? (box.boxGrade, box.key) : default);
         game.Now++;
         Assert.Equal((0, 0), (await client.Ask<ToC_lounge>(new ToS_lounge())).mysteryBoxEvent is { } next ? (next.boxGrade, next.key) : default);
+        await client.Ask<ToC_lounge>(new ToS_lounge());
+        Assert.Single((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.mailType == (int)MAIL_TYPE.MT_ZN_BOX_RWD);
     }
 }

@@ -188,7 +188,7 @@ public sealed class SafekeepingTests : IDisposable
             var shop = await client.Ask<ToC_shop>(new ToS_shop());
             await client.Ask<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = shop.dailyGoods![0].dgNo });
             await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 20, charCode = "C_QY01_001" });
-            await client.Ask<ToC_stageresult>(new ToS_stageresult { stage = 20, missionFlag = 1, key = 5 });
+            await client.Ask<ToC_stageresult>(new ToS_stageresult { stage = 20, missionFlag = 1, key = 2 });
             await client.Ask<ToC_znboxreward>(new ToS_znboxreward());
         }
     }

@@ -9,6 +9,7 @@ static class Lobby
     {
         player.ReceiveFromFriends();
         player.SettlePastEvents();
+        player.SendForgottenBoxes();
         player.MoveIn();
         player.Set(new UnreadGifts());
         var progress = player.Progress;

@@ -24,4 +24,10 @@ sealed class DayState<T> where T : new()
             Others.Remove(Others.First().Key);
         return State;
     }
+
+    public IEnumerable<T> Before(int day)
+    {
+        On(day);
+        return Others.TakeWhile(other => other.Key < day).Select(static other => other.Value);
+    }
 }

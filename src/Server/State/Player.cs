@@ -81,6 +81,9 @@ sealed class Player(Store store, Realm realm, int id)
     /// <summary>What is kept for a day.</summary>
     public T On<T>(int day) where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).On(day);
 
+    /// <summary>What was kept for the days before.</summary>
+    public IEnumerable<T> Before<T>(int day) where T : notnull, new() => Get<DayState<T>>(typeof(T).Name).Before(day);
+
     /// <summary>Takes a name that only one player can have, once: such as a receipt.</summary>
     /// <returns>Whether it was still free.</returns>
     public bool Claim(string name) => store.Claim(name, id);
