@@ -43,10 +43,10 @@ static class MemoryBench
         var memory = new Dictionary<string, double>();
         while (!game.WaitForExit(100))
         {
-            foreach (var picture in Directory.GetFiles(folder, "*.png"))
+            foreach (var place in Directory.GetFiles(folder, "*.png").Select(static picture => Path.GetFileNameWithoutExtension(picture)).Except(memory.Keys).ToList())
             {
                 game.Refresh();
-                memory.TryAdd(Path.GetFileNameWithoutExtension(picture), game.WorkingSet64 / 1e6);
+                memory.Add(place, game.WorkingSet64 / 1e6);
             }
         }
         screen.Kill();
