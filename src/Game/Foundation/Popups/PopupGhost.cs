@@ -17,7 +17,7 @@ public sealed class PopupGhost : Component
     /// <param name="shrinks">False for what fills the screen.</param>
     public static void Leave(SceneObject popup, bool shrinks = true)
     {
-        if (!popup.ActiveInHierarchy)
+        if (!popup.ActiveInHierarchy || World.Current.Drawing.IsComing(popup))
             return;
         var ghost = Copier.Copy(popup, static component => component is Drawable or Panel, IsSeen);
         ghost.Name = "Ghost";
@@ -25,8 +25,8 @@ public sealed class PopupGhost : Component
         ghost.Add<PopupGhost>().lastScale = shrinks ? LastScale : 1;
     }
 
-    /// <summary>A long list has many more rows than lie in its window.</summary>
-    static bool IsSeen(SceneObject part) => part.Active
+    /// <summary>A long list has many more rows than lie in its window, and some pictures aren't there yet.</summary>
+    static bool IsSeen(SceneObject part) => part.Active && !World.Current.Drawing.IsComing(part)
         && !(part.Parent!.Get<Panel>() is { Clips: true } list && CoveredArea.Of(part) is { } area && !area.Overlaps(list.ClipWindow));
 
     protected override void OnAnimate(float seconds)
