@@ -2,15 +2,18 @@ using SkiaSharp;
 
 namespace Zuno.Engine.Tests;
 
-public class PictureCameraTests
+public sealed class PictureCameraTests : IDisposable
 {
+    readonly string file = Path.Combine(Directory.CreateTempSubdirectory("zuno").FullName, "picture.png");
+
+    public void Dispose() => Directory.Delete(Path.GetDirectoryName(file)!, recursive: true);
+
     /// <summary>Ten textures need two batches; each stripe must still show its own.</summary>
     [DisplayFact]
     public void PicturesShowWhereTheyShouldInTheirColours()
     {
         var red = Solid(SKColors.Red);
         var stripes = Enumerable.Range(0, 10).Select(i => Solid(new SKColor((byte)(i * 20), 100, 0))).ToArray();
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.5f);
 
         camera.Take(canvas =>
@@ -41,7 +44,6 @@ public class PictureCameraTests
     public void ANewPictureDoesntTakeThePlaceOfOneOnShow()
     {
         var known = Enumerable.Range(0, 8).Select(_ => Solid(SKColors.Red)).ToArray();
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
         camera.Take(canvas =>
         {
@@ -56,7 +58,6 @@ public class PictureCameraTests
     [DisplayFact]
     public void ATurnedPictureBesideTheCornerOfAPanelIsLeftOut()
     {
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
         camera.Take(canvas =>
         {
@@ -123,7 +124,6 @@ public class PictureCameraTests
     public void WhatAPictureHidesIsntDrawn()
     {
         var (ground, wall) = (Solid(SKColors.Blue), Solid(SKColors.Red, SKAlphaType.Opaque));
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
         foreach (var (clip, isAlone, left) in ((Rect, bool, SKColor)[])[(Letterbox.Screen, false, SKColors.Red), (Letterbox.Screen, true, SKColors.Red), (new(0, -568, 320, 1136), false, SKColors.Blue)])
         {
@@ -148,7 +148,6 @@ public class PictureCameraTests
         var world = TestWorld.Create();
         Add(Solid(SKColors.Blue));
         var wall = Add(Solid(SKColors.Red, SKAlphaType.Opaque));
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
         foreach (var (opacity, red) in ((float, int)[])[(1, 255), (1, 255), (1, 255), (0.5f, 128), (0, 0), (1, 255)])
         {
@@ -178,7 +177,6 @@ public class PictureCameraTests
             bitmap.Erase(SKColors.Blue, new(4, 0, 8, 8));
             return bitmap.Encode(SKEncodedImageFormat.Png, 100);
         });
-        var file = Path.Combine(Directory.CreateTempSubdirectory().FullName, "picture.png");
         using var camera = new PictureCamera(0.1f);
         camera.Take(canvas => Fill(canvas, half, Letterbox.Screen, Color.White), file);
         Assert.Equal(4, half.Device!.Width);
