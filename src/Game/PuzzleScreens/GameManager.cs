@@ -8,6 +8,9 @@ public sealed class GameManager : Component, IStagePart
 {
     const string PausePopup = "PauseUI";
 
+    /// <summary>The player does, and a stage against the clock hasn't paused for that yet.</summary>
+    bool looksElsewhere;
+
     /// <summary>The rules, with everything that they count and hold. There once the scene has started.</summary>
     public Stage stage { get; private set; } = null!;
 
@@ -72,7 +75,16 @@ public sealed class GameManager : Component, IStagePart
         StartRoutine(Cor_Start());
     }
 
-    protected override void OnFrame() => stage?.Clock.Pass(World.Time.Step);
+    protected override void OnFrame()
+    {
+        // The stage may still have been beginning, or an item at work.
+        if (looksElsewhere && stage is { timer.IsUsed: true, gameState: GameState.GS_PLAY or GameState.GS_BURST })
+        {
+            setPause(true);
+            looksElsewhere = !stage.pausing.IsPaused;
+        }
+        stage?.Clock.Pass(World.Time.Step);
+    }
 
     protected override void OnDestroyed()
     {
@@ -122,12 +134,7 @@ public sealed class GameManager : Component, IStagePart
             setPause(!stage.pausing.IsPaused);
     }
 
-    /// <summary>A timed stage waits for a player who looks elsewhere.</summary>
-    void FocusChanged(bool focused)
-    {
-        if (!focused && stage is { start.IsTimed: true, gameState: GameState.GS_PLAY })
-            setPause(true);
-    }
+    void FocusChanged(bool focused) => looksElsewhere = !focused;
 
     sealed class Running
     {

@@ -26,9 +26,12 @@ public sealed class StageTimer(Stage stage)
     /// <summary>Seconds gained from each time block.</summary>
     public readonly List<int> list_TimeBlock = [];
 
+    /// <summary>The stage is played against the clock.</summary>
+    public bool IsUsed => stage.start.IsTimed || stage.goal == EN_CND.SUPERSCORE;
+
     public void Start()
     {
-        if (stage.start.IsTimed || stage.goal == EN_CND.SUPERSCORE)
+        if (IsUsed)
             stage.Clock.Start(Cor_Run());
     }
 

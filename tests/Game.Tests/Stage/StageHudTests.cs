@@ -23,6 +23,27 @@ public class StageHudTests
         Assert.True(play.Host.Shows("PauseUI"));
     }
 
+    /// <summary>Nobody loses time who looks elsewhere, also while rows burst or the stage still begins.</summary>
+    [Theory]
+    [InlineData(PlayMode.TeamBattle, "time 60", GameState.GS_BURST)]
+    [InlineData(PlayMode.TeamBattle, "time 60", GameState.GS_BEGIN)]
+    [InlineData(PlayMode.ZnChallenge, "score 60000", GameState.GS_PLAY)]
+    public void TheClockWaitsForThePlayer(PlayMode mode, string goal, GameState moment)
+    {
+        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", goal), mode);
+        if (moment == GameState.GS_BURST)
+            play.Draw();
+        else if (moment == GameState.GS_BEGIN)
+            SceneManager.instance.ChangeScene("Ingame");
+        play.Host.Until(() => GameManager.instance?.stage?.gameState == moment);
+        play.World.Input.SetWindowFocus(false);
+        play.Host.Until(() => play.Host.Shows("PauseUI"));
+        var left = play.Stage.statistics.RemainTimeTB;
+        play.Host.Advance(5);
+        Assert.Equal(left, play.Stage.statistics.RemainTimeTB);
+        Assert.True(left > 0);
+    }
+
     /// <summary>A cascade that wins behind the pause screen waits with the bonus.</summary>
     [Fact]
     public void AWinBehindThePauseScreenIsSeen()
