@@ -53,6 +53,23 @@ public sealed class BubbleTests() : PlayedTests(PlayedGame.InLobby())
         Assert.False(Host.Shows("TXT_Normal"));
     }
 
+    [Fact]
+    public void ARemarkIsHeardToItsEndAfterAWindow()
+    {
+        Host.Until(() => Host.Shows("TXT_Reward"));
+        Press("TXT_Reward");
+        Host.Until(() => Host.Shows("PopupCommonReward"));
+        PopupManager.instance.closeAllPopup();
+        Host.Until(() => Host.Shows("TXT_Normal"), 20);
+        PopupManager.instance.Open<PopupMailBoxList>();
+        Host.Advance(10);
+        PopupManager.instance.closeAllPopup();
+        Host.Until(() => Host.Find("TXT_Normal").Alpha == 1, 2);
+        Host.Advance(3);
+        Assert.True(Host.Shows("TXT_Normal"));
+        Host.Until(() => !Host.Shows("TXT_Normal"), 3);
+    }
+
     /// <summary>Once it has the word: before, taps go to the room.</summary>
     void Press(string bubble)
     {

@@ -89,9 +89,9 @@ public sealed class BubbleManager : Component, ILobbyPart
         Move(friend, "start", "game_character_in");
         yield return Wait.Seconds(HeadSeconds);
         bubble.Active = m_headBtn.Active = true;
-        // A gift waits until it is taken.
-        var end = World.Time.Now + Seconds("BB_MAINTAIN_TIME");
-        yield return Wait.Until(() => m_isClick || !isGift && World.Time.Now >= end);
+        // A gift waits until it is taken. A remark has its time while it can be read: not behind a window, or while somebody else speaks.
+        for (float left = Seconds("BB_MAINTAIN_TIME"); !m_isClick && (isGift || left > 0); left -= bubble.Alpha > 0 ? World.Time.Step : 0)
+            yield return Wait.NextFrame;
         var taken = m_isClick;
         if (taken)
             yield return Wait.Run(Take(row, friend));
