@@ -68,6 +68,19 @@ public sealed class HideoutTests : PlayedTests
         Assert.Equal("x500", Host.Find<PopupAzitReward>().list_DayComplete[0].txt_ItemCount.Printed);
     }
 
+    [Fact]
+    public void WhenItEndsWhileLikesComeInTheyAreCountedFirst()
+    {
+        game.EnterLobby();
+        Enter();
+        Clear(floor: 1);
+        game.GoTo("Azit");
+        Host.Until(() => Host.Shows("PopupAzitLikeget"));
+        Host.LetPass(TimeSpan.FromSeconds(HideoutEvent.Record.Now!.SecondsLeft));
+        Host.Until(static () => Message.IsOpen);
+        Assert.Equal("5", OwnLikes);
+    }
+
     string OwnLikes => Host.Find("OBJ_MyRank").FindBelow("TXT_Like")!.Get<ZNLabel>()!.Printed;
 
     void Enter()

@@ -19,6 +19,7 @@ public sealed class PanelAzitMain : Component
     /// <summary>The number of the floor to play next.</summary>
     int m_curStage;
     string m_azitEventCode = "";
+    Routine? arrival;
 
     static MasterData Data => MasterData.instance;
 
@@ -41,7 +42,7 @@ public sealed class PanelAzitMain : Component
             EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
             Init(reply);
             SceneManager.instance.closeLoadingPopup();
-            StartRoutine(Arrive(reply, AfterPlay.Take()));
+            StartRoutine(ref arrival, Arrive(reply, AfterPlay.Take()));
         });
     }
 
@@ -59,7 +60,7 @@ public sealed class PanelAzitMain : Component
             m_timerLabel.CountDown(azitData.rmnTime, over: () =>
             {
                 ShowEnd();
-                EventEnd.Stay(this);
+                EventEnd.Stay(this, arrival: arrival);
             });
         else
             ShowEnd();
@@ -147,7 +148,7 @@ public sealed class PanelAzitMain : Component
         if (reply.dayClearReward is { } dayGift)
         {
             yield return Wait.Over(read => Rewards.ShowBooked(new("AZ_DAY_COMPLETE", reply.day - 1), [dayGift], read));
-            if (!isOver)
+            if (m_startBtn.IsEnabled)
                 yield return Wait.Over(read => PopupManager.instance.Open<PopupAzitStart>().Init(PopupAzitStart.AzitState.COMPLETE, null, _ => read(), reply.day));
         }
         using (this.HoldFrontGuard())

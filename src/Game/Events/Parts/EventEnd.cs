@@ -19,9 +19,9 @@ public static class EventEnd
     }, arrival));
 
     /// <summary>Its screen still shows prizes, so only what was opened from there closes.</summary>
-    public static void Stay(Component home, string key = Goodbye) => home.StartRoutine(Tell(key, home.Object, static () => { }));
+    public static void Stay(Component home, string key = Goodbye, Routine? arrival = null) => home.StartRoutine(Tell(key, home.Object, static () => { }, arrival));
 
-    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Routine? arrival = null)
+    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Routine? arrival)
     {
         yield return Wait.End(arrival);
         yield return Rewards.Read;
