@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 
@@ -34,6 +35,9 @@ public sealed record StageMode
 
     /// <summary>Tells whom it doesn't show any more.</summary>
     public string Goodbye { get; init; } = EventEnd.Goodbye;
+
+    /// <summary>Shows first what nothing but that scene would have told.</summary>
+    public Func<IEnumerator<Wait>>? BeforeGoodbye { get; init; }
 
     /// <summary>The time of the event is over. A play that has begun goes on, and no other one begins.</summary>
     public bool IsOver => GameEvents.Current.All.Any(row => row.Stages == this && row.IsOver);

@@ -183,6 +183,49 @@ public sealed class TeamBattleTests : PlayedTests
         }
     }
 
+    /// <summary>What it has brought is booked, and nothing else tells of it.</summary>
+    /// <param name="inArena">The battle ends while the quest shows there, not already during the play.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFinishedQuestIsSeenBeforeTheGoodbye(bool inArena)
+    {
+        Join();
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        Host.Press(Host.Find("PopupTeamBattleStart").FindBelow("BTN_Start")!);
+        Host.Until(static () => GameManager.instance != null);
+        if (!inArena)
+            End();
+        PlayToTheEnd();
+        Host.Press("BTN_Ranking");
+        Host.Until(() => Host.Shows("PopupQuestCompletedUI"));
+        if (inArena)
+            End();
+        Host.Advance(2);
+        Assert.False(Message.IsOpen);
+        game.Press("PopupQuestCompletedUI", "BTN_OK");
+        game.Agree();
+        Host.Until(static () => World.Current.Scenes.Active == "Episode");
+
+        void End() => Host.LetPass(TimeSpan.FromSeconds(Battle.SecondsLeft));
+    }
+
+    /// <summary>The lobby has greeted the player for long enough before it came to the result.</summary>
+    [Fact]
+    public void AFriendAmongThePrizesIsWelcomedAlsoAtTheNextVisit()
+    {
+        Join();
+        NetworkManager.instance.sendPacket<ToC_teambattlestart>(new ToS_teambattlestart { charCode = User.userCharCode },
+            static _ => NetworkManager.instance.sendPacket<ToC_teambattleend>(new ToS_teambattleend { score = 95_000 }, static reply => Battle.myRank = reply.ranking!.rank));
+        Host.Until(static () => Battle.myRank > 0);
+        Host.LetPass(TimeSpan.FromSeconds(Battle.SecondsLeft));
+        game.GoTo("Episode");
+        game.EnterLobby(until: "PopupTeamBattleResult");
+        game.Press("PopupTeamBattleResult", "BTN_OK");
+        Host.Until(() => Host.Shows("PopupGacha"));
+    }
+
     /// <summary>Everybody takes part with the own best score, which only rises; the lead changes hands.</summary>
     [Fact]
     public void TheLeadChangesUntilTheEnd()

@@ -15,6 +15,7 @@ public sealed class PanelTeamBattleMain : Component
 
     /// <summary>What the server told when the scene began; null until the player is in a team.</summary>
     ToC_teambattlescene? scene;
+    Routine? arrival;
 
     static EventTeamBattleData? Battle => TeamBattleEvent.Record.Now;
 
@@ -89,11 +90,10 @@ public sealed class PanelTeamBattleMain : Component
         var (rankBefore, countBefore) = (battle.prevMyRank, battle.invCnt);
         Share(reply, battle, count, own.avgscore);
         SceneManager.instance.closeLoadingPopup();
-        if (!CheckTeamBattleTop100(rankBefore, countBefore, battle.myRank))
-            CheckTeamBattleQuestCompleted();
+        StartRoutine(ref arrival, Arrive(rankBefore, countBefore, battle.myRank));
     }
 
-    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: () => EventEnd.Leave(this, TeamBattleStages.Mode.Goodbye));
+    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: () => EventEnd.Leave(this, TeamBattleStages.Mode.Goodbye, arrival));
 
     /// <summary>What the start popup and the end of the next battle go by.</summary>
     static void Share(ToC_teambattlescene reply, EventTeamBattleData battle, int count, long teamScore)
@@ -110,21 +110,10 @@ public sealed class PanelTeamBattleMain : Component
     /// <summary>Congratulates the player on a new place among the first hundred. The finished quests come after it.</summary>
     /// <param name="before">-1 when this was the first battle; 0 when there was none since the last visit.</param>
     /// <param name="countBefore">How many took part then.</param>
-    /// <returns>False when there is no such place.</returns>
-    bool CheckTeamBattleTop100(int before, int countBefore, int now)
+    static IEnumerator<Wait> Arrive(int before, int countBefore, int now)
     {
-        if (now is < 1 or > Top || before == 0 || before != -1 && before <= now)
-            return false;
-        PopupManager.instance.Open<PopupTeamBattleTop100UI>().Init(GlobalDataManager.UserData.userCharCode, before, countBefore, now, CheckTeamBattleQuestCompleted);
-        return true;
-    }
-
-    /// <summary>One after the other, the oldest first.</summary>
-    void CheckTeamBattleQuestCompleted()
-    {
-        if (Battle?.endQuestList is not [var quest, ..])
-            return;
-        Battle.endQuestList.RemoveAt(0);
-        PopupManager.instance.Open<PopupQuestCompletedUI>().Init(Battle.eventCode, $"{quest.tbOrder}", () => PopupGacha.WelcomeAll([quest.reward], CheckTeamBattleQuestCompleted));
+        if (now is >= 1 and <= Top && before != 0 && (before == -1 || before > now))
+            yield return Wait.Over(read => PopupManager.instance.Open<PopupTeamBattleTop100UI>().Init(GlobalDataManager.UserData.userCharCode, before, countBefore, now, read));
+        yield return Wait.Run(TeamBattleEnds.ShowQuests());
     }
 }

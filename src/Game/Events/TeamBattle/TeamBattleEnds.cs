@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 
 namespace Zuno.Game;
@@ -13,6 +14,17 @@ static class TeamBattleEnds
         battle.myRank = reply.ranking?.rank ?? battle.myRank;
         battle.teamScore = reply.teamScore;
         battle.quest = GetEndNextQuest(reply);
+    }
+
+    /// <summary>What finished quests have brought is booked, and told only here: one after the other, the oldest first.</summary>
+    public static IEnumerator<Wait> ShowQuests()
+    {
+        while (TeamBattleEvent.Record.Now is { endQuestList: [var quest, ..] } battle)
+        {
+            battle.endQuestList.RemoveAt(0);
+            yield return Wait.Over(read => PopupManager.instance.Open<PopupQuestCompletedUI>().Init(battle.eventCode, $"{quest.tbOrder}", read));
+            yield return Wait.Over(read => PopupGacha.WelcomeAll([quest.reward], read));
+        }
     }
 
     /// <summary>The quest after the one that was met, from its beginning; null behind the last.</summary>

@@ -9,8 +9,10 @@ static class TeamBattleEvent
     /// <summary>Replies tell the end of a battle to some seconds. Battles end days apart.</summary>
     const int SameEndSeconds = 3_600;
 
-    /// <summary>A finished battle stays known until the next one.</summary>
-    public static readonly LobbyRecord<EventTeamBattleData> Record = new(static reply => reply.teambattleInfo ?? Record!.Now, static battle => battle.type == "open");
+    /// <summary>A finished battle stays known until the next one. Friends among its prizes are told once, and may still wait to be seen.</summary>
+    public static readonly LobbyRecord<EventTeamBattleData> Record = new(
+        static reply => reply.teambattleInfo is { } told && !(told.type == "reward" && Record!.Now is { type: "reward", rewarded: false }) ? told : Record!.Now,
+        static battle => battle.type == "open");
 
     public static readonly GameEvent Row = new("EV_TEAMBATTLE", Record)
     {

@@ -11,6 +11,7 @@ static class TeamBattleStages
         Type = STAGETYPE.TEAMBATTLE,
         Scene = "TeamBattle",
         Goodbye = "TB_LOCK_END_01",
+        BeforeGoodbye = TeamBattleEnds.ShowQuests,
         Start = StartMode.Of<ToC_teambattlestart>(static order => new ToS_teambattlestart { charCode = order.charCode, boosters = order.boosters }, Enter),
         UseItem = static item => new ToS_challengeproc { eventTplId = RankedChallengeState.Now.eventTplId, stage = GlobalDataManager.mapIndex, item = item },
         Continue = static () => new ToS_teambattlecontinue(),

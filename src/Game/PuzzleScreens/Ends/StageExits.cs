@@ -13,7 +13,7 @@ static class StageExits
         if (scene == StageModes.Lobby)
             PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         if (mode is { IsOver: true, ShowsPrizesAfterEnd: false })
-            EventEnd.Leave(GameManager.instance!, mode.Goodbye);
+            EventEnd.Leave(GameManager.instance!, mode.Goodbye, mode.BeforeGoodbye is { } news ? GameManager.instance!.StartRoutine(news()) : null);
         else
             SceneManager.instance.ChangeScene(scene);
     }
