@@ -41,7 +41,7 @@ public sealed class PopupAmethystGacha : Popup
         ani_Body.Get<Animator>()!.Play("Idle");
         SetGauge(scene.gettingCount, scene.gettingMax, scene.specialCount, scene.specialMax);
         if (scene.rmnTime > 0)
-            txt_Timer.CountDown(scene.rmnTime, over: () => StartRoutine(CloseWhenOpened()));
+            txt_Timer.CountDown(scene.rmnTime, over: () => EventEnd.Leave(this, isShowing: () => isBusy));
     }
 
     public void Clicked_x1() => Draw(SmallDraw);
@@ -80,13 +80,6 @@ public sealed class PopupAmethystGacha : Popup
             SetGauge(reply.gettingCount, reply.gettingMax, specialCount, specialMax);
             StartRoutine(OpenStone(reply.rewards));
         }, onFailure: () => isBusy = false);
-    }
-
-    /// <summary>What was paid for is shown first.</summary>
-    IEnumerator<Wait> CloseWhenOpened()
-    {
-        yield return Wait.Until(() => !isBusy);
-        EventEnd.Leave(this);
     }
 
     IEnumerator<Wait> OpenStone(List<EventReward>? rewards)

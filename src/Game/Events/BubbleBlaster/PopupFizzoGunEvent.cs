@@ -112,14 +112,7 @@ public sealed class PopupFizzoGunEvent : Popup
         img_TimeBg.Object.Active = isOpen = false;
         ShowButtons();
         InitGunCount(guns);
-        StartRoutine(TellEnd());
-    }
-
-    /// <summary>What the last shots have brought is seen first.</summary>
-    IEnumerator<Wait> TellEnd()
-    {
-        yield return Wait.Until(() => showing is not { Running: true } && PopupManager.instance.FindOpenPopup<PopupFizzoGunResult>() == null);
-        EventEnd.Stay(this);
+        EventEnd.Stay(this, isShowing: () => showing is { Running: true } || PopupManager.instance.FindOpenPopup<PopupFizzoGunResult>() != null);
     }
 
     void ShowButtons()

@@ -17,6 +17,7 @@ public sealed class PopupChurrosEvent : Popup
     FindingChurrosEvent churros = new();
     Action<bool>? closed;
     bool m_isCliekedGo;
+    Routine? showing;
 
     public static void Ask() => ChurrosEvent.Row.Enter!(new());
 
@@ -35,7 +36,7 @@ public sealed class PopupChurrosEvent : Popup
         SetGo(left > 0, skin);
         if (left > 0)
             m_timerLabel.CountDown(left, over: () => ShowEnd(skin));
-        StartRoutine(Play());
+        StartRoutine(ref showing, Play());
     }
 
     public void Clicked_GO()
@@ -64,7 +65,7 @@ public sealed class PopupChurrosEvent : Popup
     {
         m_timerBg.Object.Active = false;
         SetGo(false, skin);
-        EventEnd.Stay(this);
+        EventEnd.Stay(this, isShowing: () => showing is { Running: true });
     }
 
     void SetGo(bool isOpen, BundlePath skin)

@@ -11,19 +11,21 @@ public static class EventEnd
     /// <summary>Nothing is left of it: leads back to the lobby, unless that shows already.</summary>
     /// <param name="home">The screen of the event. A player who has left it meanwhile isn't told.</param>
     /// <param name="key">The text, where the event has one of its own.</param>
-    /// <param name="arrival">Shows what the last play has brought.</param>
-    public static void Leave(Component home, string key = Goodbye, Routine? arrival = null) => home.StartRoutine(Tell(key, above: null, static () =>
+    /// <param name="isShowing">Whether it still shows what the player has won or paid for last.</param>
+    public static void Leave(Component home, string key = Goodbye, Func<bool>? isShowing = null) => home.StartRoutine(Tell(key, above: null, static () =>
     {
         if (SceneManager.instance.GetRunningSceneName() != StageModes.Lobby)
             EventExit.GoToLobby();
-    }, arrival));
+    }, isShowing));
 
     /// <summary>Its screen still shows prizes, so only what was opened from there closes.</summary>
-    public static void Stay(Component home, string key = Goodbye, Routine? arrival = null) => home.StartRoutine(Tell(key, home.Object, static () => { }, arrival));
+    public static void Stay(Component home, string key = Goodbye, Func<bool>? isShowing = null) =>
+        home.StartRoutine(Tell(key, home.Object, static () => { }, isShowing));
 
-    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Routine? arrival)
+    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Func<bool>? isShowing)
     {
-        yield return Wait.End(arrival);
+        if (isShowing != null)
+            yield return Wait.Until(() => !isShowing());
         yield return Rewards.Read;
         PopupManager.instance.CloseAbove(above);
         Message.Tell(then, key);

@@ -35,7 +35,11 @@ public sealed class PopupStampEvent : Popup
         dic_StampQuest = MasterData.instance.GetStampQuestList(reply.eventCode);
         isBusy = isOver = false;
         EndSlide();
-        txt_Timer.CountDown(reply.rmnTime, over: () => StartRoutine(CloseOnceSeen()));
+        txt_Timer.CountDown(reply.rmnTime, over: () =>
+        {
+            isOver = true;
+            EventEnd.Leave(this, isShowing: () => isBusy || PopupManager.instance.FindOpenPopup<PopupStampReward>() != null);
+        });
         Take(reply);
         ShowPage();
         StartRoutine(Run(Stamp()));
@@ -206,14 +210,6 @@ public sealed class PopupStampEvent : Popup
 
     static IEnumerable<EventStampData> New(EventPageData page) =>
         (page.lines ?? []).SelectMany(static line => (line.quests ?? []).Append(line)).Append(page).Where(static entry => entry.oldCompFlag == StampMark.New);
-
-    /// <summary>The event has ended. What was stamped last is shown first.</summary>
-    IEnumerator<Wait> CloseOnceSeen()
-    {
-        isOver = true;
-        yield return Wait.Until(() => !isBusy && PopupManager.instance.FindOpenPopup<PopupStampReward>() == null);
-        EventEnd.Leave(this);
-    }
 
     /// <summary>The first unfinished page after this one, else the nearest before it.</summary>
     int? Next()
