@@ -63,16 +63,20 @@ public class FeverTests
         Assert.Equal((1, false), (stage.statistics.ItemUsed["IT_MINIHAM"], stage.noRoom.b_ProcessingNoSpace));
     }
 
-    /// <summary>A gauge that becomes full behind the pause screen waits for the player.</summary>
-    [Fact]
-    public void FeverWaitsForTheEndOfAPause()
+    /// <summary>A gauge that becomes full behind the pause screen waits for the player, also when the last rows burst there.</summary>
+    [Theory]
+    [InlineData(100, 0)]
+    [InlineData(0, 100)]
+    public void FeverWaitsForTheEndOfAPause(float before, float behind)
     {
         var stage = Timed(STAGETYPE.TEAMBATTLE, "map\n..\nQ.");
-        stage.fever.AddValue(100);
+        stage.fever.AddValue(before);
         stage.pausing.setPause(true);
+        stage.fever.AddValue(behind);
         Pass(stage, 3);
         Assert.False(stage.fever.IsFeverTime);
         stage.pausing.setPause(false);
+        Pass(stage, 1.1f);
         Assert.True(stage.fever.IsFeverTime);
     }
 

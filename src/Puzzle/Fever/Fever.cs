@@ -86,6 +86,8 @@ public sealed class Fever
             FeverState.FeverGaugeFallingPause => FeverState.FeverGaugeFalling,
             _ => feverState,
         });
+        // The gauge takes up what rows have brought that burst behind the pause screen.
+        AddValue(0);
     }
 
     void ChangeFeverStatus(FeverState to)
