@@ -41,7 +41,7 @@ public sealed class PopupAmethystGacha : Popup
         ani_Body.Get<Animator>()!.Play("Idle");
         SetGauge(scene.gettingCount, scene.gettingMax, scene.specialCount, scene.specialMax);
         if (scene.rmnTime > 0)
-            txt_Timer.CountDown(scene.rmnTime, over: () => EventEnd.Leave(this, isShowing: () => isBusy));
+            txt_Timer.CountDown(scene.rmnTime, over: () => EventEnd.Leave(this, seen: Wait.Until(() => !isBusy)));
     }
 
     public void Clicked_x1() => Draw(SmallDraw);

@@ -112,7 +112,7 @@ public sealed class PopupFizzoGunEvent : Popup
         img_TimeBg.Object.Active = isOpen = false;
         ShowButtons();
         InitGunCount(guns);
-        EventEnd.Stay(this, isShowing: () => showing is { Running: true } || PopupManager.instance.FindOpenPopup<PopupFizzoGunResult>() != null);
+        EventEnd.Stay(this, seen: Wait.Until(() => showing is not { Running: true } && PopupManager.instance.FindOpenPopup<PopupFizzoGunResult>() == null));
     }
 
     void ShowButtons()

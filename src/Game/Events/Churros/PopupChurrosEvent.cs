@@ -65,7 +65,7 @@ public sealed class PopupChurrosEvent : Popup
     {
         m_timerBg.Object.Active = false;
         SetGo(false, skin);
-        EventEnd.Stay(this, isShowing: () => showing is { Running: true });
+        EventEnd.Stay(this, seen: Wait.End(showing));
     }
 
     void SetGo(bool isOpen, BundlePath skin)

@@ -60,7 +60,7 @@ public sealed class PanelAzitMain : Component
             m_timerLabel.CountDown(azitData.rmnTime, over: () =>
             {
                 ShowEnd();
-                EventEnd.Stay(this, isShowing: () => arrival is { Running: true });
+                EventEnd.Stay(this, seen: Wait.End(arrival));
             });
         else
             ShowEnd();

@@ -71,7 +71,7 @@ public sealed class PanelWave2Event : Component
         skin.Dress(img_TimeBg, "time_bg");
         if (Data.Settings.FindEventText(reply.eventCode, "WE2_TEXTCOLOR") is { } color)
             txt_Time.Outline = GOHelper.ConverterStrintToColor(color);
-        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this, isShowing: () => arrival is { Running: true }));
+        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this, seen: Wait.End(arrival)));
         btn_Photo.Active = JigsawState.Now.wave2IsAllClear;
         board.Show(skin, Data.GetWave2StageMapData(Data.Settings.EventText(reply.eventCode, "WE2_MAP")).Values, hasNewPiece ? Done - 1 : Done);
         InitStage(reply.eventCode, hasNewPiece);

@@ -11,21 +11,20 @@ public static class EventEnd
     /// <summary>Nothing is left of it: leads back to the lobby, unless that shows already.</summary>
     /// <param name="home">The screen of the event. A player who has left it meanwhile isn't told.</param>
     /// <param name="key">The text, where the event has one of its own.</param>
-    /// <param name="isShowing">Whether it still shows what the player has won or paid for last.</param>
-    public static void Leave(Component home, string key = Goodbye, Func<bool>? isShowing = null) => home.StartRoutine(Tell(key, above: null, static () =>
+    /// <param name="seen">Until the player has seen what was won or paid for last.</param>
+    public static void Leave(Component home, string key = Goodbye, Wait seen = default) => home.StartRoutine(Tell(key, above: null, static () =>
     {
         if (SceneManager.instance.GetRunningSceneName() != StageModes.Lobby)
             EventExit.GoToLobby();
-    }, isShowing));
+    }, seen));
 
     /// <summary>Its screen still shows prizes, so only what was opened from there closes.</summary>
-    public static void Stay(Component home, string key = Goodbye, Func<bool>? isShowing = null) =>
-        home.StartRoutine(Tell(key, home.Object, static () => { }, isShowing));
+    public static void Stay(Component home, string key = Goodbye, Wait seen = default) =>
+        home.StartRoutine(Tell(key, home.Object, static () => { }, seen));
 
-    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Func<bool>? isShowing)
+    static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Wait seen)
     {
-        if (isShowing != null)
-            yield return Wait.Until(() => !isShowing());
+        yield return seen;
         yield return Rewards.Read;
         PopupManager.instance.CloseAbove(above);
         Message.Tell(then, key);

@@ -50,7 +50,7 @@ public sealed class PanelSeasonEvent : Component
         // Those of stages before, from which the player went elsewhere, are counted already.
         newStars = Math.Min(reply.gettingStars, Season.stages.ElementAtOrDefault(curStage)?.star ?? 0);
         ShowSkin(reply.effectCode);
-        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this, isShowing: () => arrival is { Running: true }));
+        txt_Time.CountDown(reply.rmnTime, over: () => EventEnd.Leave(this, seen: Wait.End(arrival)));
         gauge.Init(reply.totalStars - newStars);
         var userMaxStage = opensStage ? curStage : Season.maxStage;
         ShowStages(userMaxStage);

@@ -38,7 +38,7 @@ public sealed class PopupStampEvent : Popup
         txt_Timer.CountDown(reply.rmnTime, over: () =>
         {
             isOver = true;
-            EventEnd.Leave(this, isShowing: () => isBusy || PopupManager.instance.FindOpenPopup<PopupStampReward>() != null);
+            EventEnd.Leave(this, seen: Wait.Until(() => !isBusy && PopupManager.instance.FindOpenPopup<PopupStampReward>() == null));
         });
         Take(reply);
         ShowPage();

@@ -93,7 +93,7 @@ public sealed class PanelTeamBattleMain : Component
         StartRoutine(ref arrival, Arrive(rankBefore, countBefore, battle.myRank));
     }
 
-    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: () => EventEnd.Leave(this, TeamBattleStages.Mode.Goodbye, arrival));
+    void SetTimer(long seconds) => m_timerLabel.CountDown(seconds, over: () => EventEnd.Leave(this, TeamBattleStages.Mode.Goodbye, Wait.End(arrival)));
 
     /// <summary>What the start popup and the end of the next battle go by.</summary>
     static void Share(ToC_teambattlescene reply, EventTeamBattleData battle, int count, long teamScore)

@@ -1,3 +1,4 @@
+using Zuno.Engine;
 using Zuno.Protocol;
 using Zuno.Puzzle;
 
@@ -13,7 +14,7 @@ static class StageExits
         if (scene == StageModes.Lobby)
             PlayState.Now.ingameEventType = INGAME_EVENT_TYPE.NONE;
         if (mode is { IsOver: true, ShowsPrizesAfterEnd: false })
-            EventEnd.Leave(GameManager.instance!, mode.Goodbye, mode.BeforeGoodbye is { } news ? GameManager.instance!.StartRoutine(news()) : null);
+            EventEnd.Leave(GameManager.instance!, mode.Goodbye, mode.BeforeGoodbye is { } news ? Wait.Run(news()) : default);
         else
             SceneManager.instance.ChangeScene(scene);
     }
