@@ -54,6 +54,9 @@ public sealed class InputService
 
     public event Action<Button>? AfterClick;
 
+    /// <summary>The window has the player's attention.</summary>
+    public bool HasWindowFocus { get; private set; } = true;
+
     /// <summary>Whether the window lost or gained the player's attention.</summary>
     public event Action<bool>? FocusChanged;
 
@@ -175,7 +178,8 @@ public sealed class InputService
             case What.FocusGained or What.FocusLost:
                 if (now.What == What.FocusLost)
                     LetGo();
-                FocusChanged?.Invoke(now.What == What.FocusGained);
+                HasWindowFocus = now.What == What.FocusGained;
+                FocusChanged?.Invoke(HasWindowFocus);
                 break;
         }
     }

@@ -64,6 +64,7 @@ public sealed class GameManager : Component, IStagePart
         GuidedTour.Arrive(TourStep.Stage);
         PopupManager.instance.onEscapeAction = BackKey;
         World.Input.FocusChanged += FocusChanged;
+        FocusChanged(World.Input.HasWindowFocus);
     }
 
     protected override void OnStarted()

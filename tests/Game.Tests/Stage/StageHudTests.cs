@@ -23,20 +23,24 @@ public class StageHudTests
         Assert.True(play.Host.Shows("PauseUI"));
     }
 
-    /// <summary>Nobody loses time who looks elsewhere, also while rows burst or the stage still begins.</summary>
+    /// <summary>Nobody loses time who looks elsewhere, also while rows burst or the stage still loads or begins.</summary>
     [Theory]
     [InlineData(PlayMode.TeamBattle, "time 60", GameState.GS_BURST)]
     [InlineData(PlayMode.TeamBattle, "time 60", GameState.GS_BEGIN)]
+    [InlineData(PlayMode.TeamBattle, "time 60", null)]
     [InlineData(PlayMode.ZnChallenge, "score 60000", GameState.GS_PLAY)]
-    public void TheClockWaitsForThePlayer(PlayMode mode, string goal, GameState moment)
+    public void TheClockWaitsForThePlayer(PlayMode mode, string goal, GameState? moment)
     {
         using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", goal), mode);
         if (moment == GameState.GS_BURST)
             play.Draw();
-        else if (moment == GameState.GS_BEGIN)
-            SceneManager.instance.ChangeScene("Ingame");
-        play.Host.Until(() => GameManager.instance?.stage?.gameState == moment);
+        else if (moment != GameState.GS_PLAY)
+            SceneManager.instance.ChangeScene(moment == null ? "TeamBattle" : "Ingame");
+        play.Host.Until(() => GameManager.instance?.stage?.gameState == moment && !SceneManager.instance.b_SceneLoading);
         play.World.Input.SetWindowFocus(false);
+        play.Host.Step();
+        if (moment == null)
+            SceneManager.instance.ChangeScene("Ingame");
         play.Host.Until(() => play.Host.Shows("PauseUI"));
         var left = play.Stage.statistics.RemainTimeTB;
         play.Host.Advance(5);
