@@ -72,5 +72,19 @@ public sealed class ChurrosTests : PlayedTests
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
     }
 
+    [Fact]
+    public void WhenTheStallClosesTheGiftsAreSeenBeforeTheGoodbye()
+    {
+        game.EnterLobby(until: nameof(PopupChurrosStart));
+        game.Press(nameof(PopupChurrosStart), "BTN_Ok");
+        Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
+        game.Win(stages: 1, churros: 14);
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
+        Host.LetPass(TimeSpan.FromSeconds(ChurrosEvent.Record.Now!.SecondsLeft));
+        Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
+        Assert.False(Message.IsOpen);
+    }
+
     ChurrosRewardRankItem Own => Stall.league.Object.GetAllBelow<ChurrosRewardRankItem>().First(static row => row.IsPlayer);
 }
