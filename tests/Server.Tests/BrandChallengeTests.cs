@@ -86,6 +86,23 @@ public sealed class BrandChallengeTests : IDisposable
         Assert.True(scene.totalPoint > 0);
     }
 
+    [Fact]
+    public async Task AFlightWestOnTheFirstDayOfASeasonTakesNoPoints()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        game.Now += (await client.Ask<ToC_lounge>(new ToS_lounge())).zncEvent!.seasonRemainTime + 3600;
+        await client.Ask<ToC_zncscene>(new ToS_zncscene());
+        await Clear(client, (await client.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = 1 })).stageList![0]);
+        var won = await client.Ask<ToC_zncscene>(new ToS_zncscene());
+        foreach (var hours in (int[])[-9, 9])
+        {
+            game.Now += hours * 3600;
+            Assert.Equal(won.seasonPoint, (await client.Ask<ToC_zncscene>(new ToS_zncscene())).seasonPoint);
+        }
+        Assert.DoesNotContain((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.mailType == (int)MAIL_TYPE.MT_CHALLENGE_RWD);
+    }
+
     static ToS_zncstagestart Start(ZNCStage stage) => new() { episodeName = stage.episodeName, stage = stage.stageNo, charCode = Friend };
 
     static async Task Clear(TestClient client, ZNCStage stage)

@@ -19,7 +19,9 @@ static class ChallengeSeasons
         public ChallengeState Challenge(EventRun season)
         {
             var state = player.Get<ChallengeState>();
-            if (state.Season != season.Id)
+            // A flight west can lead back into the hours before the season, which goes on then.
+            var isAhead = player.FindRun(state.Season)?.Start - player.Now is > 0 and <= 86_400;
+            if (state.Season != season.Id && !isAhead)
             {
                 if (state is { Season: not "", SeasonPoints: > 0 })
                     player.SendPrize(player.RunOf(state.Season), state.SeasonPoints);
