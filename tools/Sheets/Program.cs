@@ -13,7 +13,7 @@ if (args is ["beside", var to, .. { Length: > 0 } folders])
 }
 if (args is not [("figures" or "costumes" or "effects" or "blocks") and var kind, ..])
 {
-    Console.Error.WriteLine("usage: xvfb-run dotnet run --project tools/Sheets -- figures|costumes|effects [NAMES], blocks, folder FOLDER, or beside RESULTS FOLDER …");
+    Console.Error.WriteLine("usage: tools/scripts/sheets figures|costumes|effects [NAMES], blocks, folder FOLDER, or beside RESULTS FOLDER …");
     return 2;
 }
 

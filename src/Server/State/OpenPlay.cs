@@ -1,6 +1,6 @@
 namespace Zuno.Server;
 
-/// <summary>The kinds of plays, numbered like the client's stage modes.</summary>
+/// <summary>The kinds of plays, named like those of the client. Open plays are saved with the number, so a new kind comes last.</summary>
 public enum PlayMode
 {
     None = -1,

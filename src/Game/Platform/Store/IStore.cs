@@ -2,7 +2,7 @@ using Zuno.Protocol;
 
 namespace Zuno.Game;
 
-/// <summary>A store that sells products for money. <see cref="PlayStore"/> stands in for one; a real one joins the game here.</summary>
+/// <summary>A store that sells products for money. <see cref="PlayStore"/> stands in for one; a real one joins the game in <see cref="Purchaser.Store"/>.</summary>
 public interface IStore
 {
     /// <summary>Opens it for these products. From then on it delivers every paid transaction until it is confirmed, also those of earlier runs.</summary>
