@@ -68,6 +68,24 @@ public sealed class LobbyStartTests : ScriptedGame
         }
     }
 
+    /// <summary>The server sends the news of the day with each visit.</summary>
+    [Fact]
+    public void ANoticeThatWasReadForLongDoesNotGreetAgain()
+    {
+        var reply = Reply;
+        reply.maxStage = 21;
+        reply.sysBannerEvents = [4];
+        reply.bannerList = [new() { bannerId = 4 }];
+        Server.Reply("lounge", reply);
+        Enter();
+        Host.Until(() => Host.Shows("OBJ_NoticeDetail"));
+        Host.Advance(20);
+        Host.Press("BTN_Close");
+        Open();
+        Enter();
+        Open();
+    }
+
     /// <summary>The server has booked the prizes of a league, and tells them once.</summary>
     [Fact]
     public void PrizesThatNobodySawAreShownTheNextTime()

@@ -163,14 +163,16 @@ public sealed class LobbyPopups : Component
             SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
             return;
         }
+        // Whoever reads the last one for long has seen it, too.
+        if (Lobby.list_BannerDetail.Count <= 1)
+            NoticeDays.SetToday(NoticeDays.Details);
         if (Lobby.list_BannerDetail is [var notice, ..])
         {
             Lobby.list_BannerDetail.RemoveAt(0);
             OpenNotice(notice, EPISODEPOPUP_STATE.NOTICEDETAIL);
-            return;
         }
-        NoticeDays.SetToday(NoticeDays.Details);
-        SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
+        else
+            SetEpisodePopupState(EPISODEPOPUP_STATE.NOTICELIST);
     }
 
     /// <summary>All notices, when there is a new one.</summary>
