@@ -4,7 +4,7 @@ namespace Zuno.Bench.Days;
 
 /// <summary>What people do in an event. A new event is a row in <see cref="All"/>.</summary>
 /// <param name="IsOn">By what the lobby tells.</param>
-/// <param name="Try">Plays there once and notes how far the player is. False when there is nothing more to play now.</param>
+/// <param name="Try">Plays there once and notes how far the player is, on each day of the event. False when there is nothing more to play now; a visit asks again all the same.</param>
 sealed record EventHabit(string Name, Func<ToC_lounge, bool> IsOn, Func<Person, bool> Try)
 {
     public static readonly EventHabit[] All =
