@@ -172,6 +172,7 @@ public sealed class PopupMailBoxList : Popup
         lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment is ATTACH_TYPE.AT_HEART or ATTACH_TYPE.AT_HEART_FREE).Sum(static mail => mail.attachCount);
         EpisodeManager.SetMailBoxBadge();
         EpisodeManager.FollowPotions(lobby.list_ItemStateData);
+        CharacterSceneManager.characterList?.FollowPotions(lobby.list_ItemStateData);
         ItemStock.Tell(lobby.list_ItemStateData);
     }
 

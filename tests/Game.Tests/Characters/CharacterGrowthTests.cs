@@ -68,6 +68,20 @@ public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
         Assert.Equal(("/12", coins - 500, 1), (Host.Text("TXT_MaxLevel"), User.userCoin, Grown.breakCount));
     }
 
+    /// <summary>The gift of a set leads to the mailbox, where all is taken together.</summary>
+    [Fact]
+    public void PotionsFromTheMailboxCanBeUsedAtOnce()
+    {
+        game.Server.Mail(User.userID, "EXP_POTION", "EXP_POTION_01", 2);
+        game.GoTo("Character");
+        Mailbox.sendMailbox();
+        game.Press("PopupMailBoxList", "BTN_AllAccept");
+        game.Press("PopupMailBoxList", "BTN_Close");
+        Host.Press("BTN_Potion");
+        Host.Until(() => Host.Shows("PopupPotionUse"));
+        Assert.Equal("2/99", Host.Find<PopupPotionUse>().list_PotionItem[0].txt_Count.Printed);
+    }
+
     /// <summary>Ten levels at once keep nobody waiting for long, and the last one is celebrated like the first.</summary>
     [Fact]
     public void EachNewLevelIsCelebrated()

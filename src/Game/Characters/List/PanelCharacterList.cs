@@ -71,6 +71,14 @@ public sealed class PanelCharacterList : Component
         m_characters.SortCharacterLevelList();
     }
 
+    /// <summary>Potions were taken from the mailbox.</summary>
+    /// <param name="owned">May hold other items too.</param>
+    public void FollowPotions(List<ItemStateData> owned)
+    {
+        foreach (var potion in list_Potions)
+            potion.itemAmount = owned.Find(item => item.itemCode == potion.itemCode)?.itemAmount ?? potion.itemAmount;
+    }
+
     public void Clicked_TabMyBuddy() => Set_Tab(CharacterTableType.MyBuddy);
 
     public void Clicked_TabBuddyList()
