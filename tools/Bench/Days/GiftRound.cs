@@ -35,6 +35,8 @@ sealed class GiftRound(HeadlessHost host)
         {
             if (host.World.FindActive(button) is not { } call || call.FindBelow(found => found.Name == sign && found.ActiveInHierarchy) is not { } shown)
                 continue;
+            // A friend with a present waits for the word.
+            host.Until(() => call.Alpha > 0, seconds: 60);
             Press(gift, call.Get<Button>() == null ? shown : call);
             Follow(gift);
         }
