@@ -50,25 +50,30 @@ public sealed class ChurrosTests : PlayedTests
         Host.Until(static () => UIManager.instance.isEndLoungePacket);
     }
 
-    /// <summary>The lobby hears of both once. They show also when it has greeted the player for long enough.</summary>
+    /// <summary>The lobby hears of both once. Gifts show also when it has greeted the player for long enough, the prize at the next visit.</summary>
     [Theory]
-    [InlineData(1)]
-    [InlineData(8)]
-    public void GiftsAndThePrizeOfTheLeagueNeverWaitForAnotherVisit(int days)
+    [InlineData(14, 1, 1)]
+    [InlineData(1, 8, 2)]
+    public void GiftsAndThePrizeOfTheLeagueAreSeen(int churros, int days, int visits)
     {
         game.EnterLobby(until: nameof(PopupChurrosStart));
         game.Press(nameof(PopupChurrosStart), "BTN_Ok");
         Host.Until(() => Host.Shows(nameof(PopupChurrosEvent)));
-        game.Win(stages: 4, churros: 14);
+        game.Win(stages: 4, churros: churros);
         Host.LetPass(TimeSpan.FromDays(days));
-        game.GoTo("Episode");
-        Host.Advance(20);
-        Host.Until(() =>
+        for (var visit = 1; visit <= visits; visit++)
         {
-            if (!Host.Shows(nameof(PopupFlyingObject)) && !Host.Shows(nameof(PopupChurrosEvent)))
-                PopupManager.instance.closeAllPopup();
-            return Host.Shows(nameof(PopupChurrosEvent));
-        });
+            game.GoTo("Episode");
+            Host.Advance(20);
+            var end = Host.World.Time.Now + 20;
+            Host.Until(() =>
+            {
+                if (!Host.Shows(nameof(PopupFlyingObject)) && !Host.Shows(nameof(PopupChurrosEvent)))
+                    PopupManager.instance.closeAllPopup();
+                return Host.Shows(nameof(PopupChurrosEvent)) || Host.World.Time.Now > end;
+            });
+            Assert.Equal(visit == visits, Host.Shows(nameof(PopupChurrosEvent)));
+        }
         Host.Until(() => Host.Shows(nameof(PopupCommonReward)));
     }
 

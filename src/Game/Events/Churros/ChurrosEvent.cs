@@ -7,13 +7,13 @@ static class ChurrosEvent
 {
     const float BadgeAngle = 45;
 
-    public static readonly LobbyRecord<FindingChurrosEvent> Record = new(static reply => reply.findingChurrosEvent);
+    public static readonly LobbyRecord<FindingChurrosEvent> Record = new(static reply => Newest(reply.findingChurrosEvent));
 
     public static readonly GameEvent Row = new("EV_CHURROS", Record)
     {
         IsNew = static () => Record.Now is { newParticipation: true },
         Invite = static answered => PopupManager.instance.Open<PopupChurrosStart>().Init(Record.Now!, answered),
-        Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, visit) => Open(reply.findingChurrosEvent!, visit.Closed)),
+        Enter = EventGreeting.Ask<ToC_fcscene>(static () => new ToS_fcscene(), static (reply, visit) => Open(Newest(reply.findingChurrosEvent)!, visit.Closed)),
         Greet = Greet,
         Sign = new("ChurrosEventBtn")
         {
@@ -24,14 +24,18 @@ static class ChurrosEvent
         },
     };
 
-    /// <summary>The lobby's reply has brought some, or the prize of the league. No later one tells of them again.</summary>
-    public static bool HasGifts => Record.Now is { rewards: [_, ..] } or { rankReward: not null };
+    /// <summary>The lobby's reply has brought some. No later one tells of them again.</summary>
+    public static bool HasGifts => Record.Now is { rewards: [_, ..] };
 
     /// <summary>Marks the stages in which churros can be found.</summary>
     public static StartBadge.Look? Badge => Record.Now is { eventCode: var code }
         ? new("FC_EVENT_NM_COM", SkinOf(code), "churros_badge_bg", "icon_churros_s", code, "FC_TEXTCOLOR", Angle: BadgeAngle) : null;
 
     public static Prize Found(int churros) => new("FC_EVENT_NM_COM", churros, "icon_churros_s", SkinOf(Record.Now?.eventCode ?? ""));
+
+    /// <summary>The prize of the league is told once, and may still wait to be seen.</summary>
+    static FindingChurrosEvent? Newest(FindingChurrosEvent? told) =>
+        Record.Now is { getRankReward: false, rankReward: not null } last && last.eventCode == told?.eventCode ? last : told;
 
     static BundlePath SkinOf(string eventCode) => EventAtlas.Of(eventCode, "FC_ATLAS", "churros", "main");
 

@@ -53,7 +53,10 @@ public sealed class PopupChurrosEvent : Popup
     IEnumerator<Wait> Play()
     {
         if (churros is { getRankReward: false, rankReward: { } prize })
+        {
+            churros.getRankReward = true;
             yield return Wait.Over(read => Rewards.ShowMailed(new("FC_POP_RANKRWD_TITLE", churros.myRanking?.rank ?? churros.rank), [prize], leave: Clicked_Close, read));
+        }
         else
             yield return Wait.Run(league.Climb(churros));
         yield return Wait.Run(gauge.Grow(churros));
