@@ -52,6 +52,26 @@ public sealed class WavePartyTests : PlayedTests
         Assert.Equal(("GET NIBBET!", false), (Text("BTN_Start"), Message.IsOpen));
     }
 
+    [Fact]
+    public void WhenThePartyEndsItsGiftsAreSeenBeforeTheGoodbye()
+    {
+        game.EnterLobby(until: "PopupWaveStart");
+        game.Press("PopupWaveStart", "BTN_Ok");
+        Host.Until(() => Host.Shows("PopupWaveEvent"));
+        for (var wave = 1; wave <= 2; wave++)
+        {
+            isWaveDone = false;
+            NetworkManager.instance.sendPacket<ToC_wavestart>(new ToS_wavestart { charCode = User.userCharCode }, ClearStage);
+            Host.Until(() => isWaveDone);
+        }
+        AfterPlay.Begin("EV_WAVE");
+        game.GoTo("Episode");
+        Host.Until(() => Host.Shows("PopupWaveEvent"));
+        Host.LetPass(TimeSpan.FromSeconds(WavePartyEvent.Record.Now!.SecondsLeft));
+        Host.Until(() => Host.Shows("PopupCommonReward") || Message.IsOpen);
+        Assert.False(Message.IsOpen);
+    }
+
     /// <summary>A gift of the party leads to the mailbox while the next start is already offered.</summary>
     [Fact]
     public void ABoosterFromTheMailboxCanBeTakenAlongAtOnce()

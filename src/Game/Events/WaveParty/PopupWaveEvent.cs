@@ -18,11 +18,12 @@ public sealed class PopupWaveEvent : EventPopup
     public StartButton start;
 
     ToC_wavescene party = new();
+    Routine? arrival;
 
     static MasterData Data => MasterData.instance;
 
     /// <summary>There is a next stage, and its friend has come.</summary>
-    bool IsReady => start.IsEnabled && track.GetTimeStr(party.waveOrder) == null;
+    bool IsReady => start.IsEnabled && !WavePartyEvent.Row.IsOver && track.GetTimeStr(party.waveOrder) == null;
 
     public static void Ask() => WavePartyEvent.Row.Enter!(new());
 
@@ -42,7 +43,7 @@ public sealed class PopupWaveEvent : EventPopup
         track.Show(party, skin);
         ShowGifts(skin);
         ShowTime();
-        StartRoutine(Arrive(goesOn));
+        StartRoutine(ref arrival, Arrive(goesOn));
     }
 
     public void Clicked_Start()
@@ -63,7 +64,7 @@ public sealed class PopupWaveEvent : EventPopup
         track.Arrived = ShowReady;
         ShowReady();
         if (party.rmnTime > 0)
-            txt_Time.CountDown(party.rmnTime, over: () => EventEnd.Leave(this));
+            txt_Time.CountDown(party.rmnTime, over: () => EventEnd.Leave(this, seen: Wait.End(arrival)));
     }
 
     void ShowReady() => start.ShowReady(IsReady);
