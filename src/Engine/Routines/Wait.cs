@@ -29,12 +29,13 @@ public readonly struct Wait
     /// <summary>Until the condition holds; it is tested once a frame, for the first time in the next one.</summary>
     public static Wait Until(Func<bool> condition) => new(Kind.Condition, target: condition);
 
-    /// <summary>Begins something and waits until it tells that it is over: <c>yield return Wait.Over(read => Show(gift, read));</c></summary>
+    /// <summary>Begins something and waits until it tells that it is over: <c>yield return Wait.Over(read => Show(gift, read));</c>
+    /// What is over at once takes no frame.</summary>
     public static Wait Over(Action<Action> begin)
     {
         var isOver = false;
         begin(() => isOver = true);
-        return Until(() => isOver);
+        return isOver ? new(Kind.Steps) : Until(() => isOver);
     }
 
     /// <summary>Until that routine ended or was stopped. Null counts as ended.</summary>

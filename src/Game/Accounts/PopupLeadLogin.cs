@@ -9,5 +9,5 @@ public sealed class PopupLeadLogin : Popup
 
     public void onOkay() => Close();
 
-    public override void onPopupClose(bool byBackKey) => UIManager.instance.DelayOperation(0, OnceOnly.Take(ref closeAction));
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closeAction)?.Invoke();
 }

@@ -5,6 +5,9 @@ namespace Zuno.Game;
 /// <summary>The way into the lobby past all that greets the player.</summary>
 public static class LobbyTrial
 {
+    /// <summary>By then the lobby has shown what finished missions of the pass have brought.</summary>
+    const float QuietSeconds = 0.1f;
+
     /// <summary>Some greetings lead on to a scene of their own: then it comes back.</summary>
     public static IEnumerator<Wait> Enter()
     {
@@ -20,7 +23,7 @@ public static class LobbyTrial
                 PopupManager.instance.closeAllPopup();
                 yield return Wait.NextFrame;
             }
-            yield return Wait.NextFrame;
+            yield return Wait.Seconds(QuietSeconds);
             PopupManager.instance.closeAllPopup();
             yield return Wait.Until(static () => !SceneManager.instance.b_SceneLoading && PopupManager.instance.loading == null);
         }

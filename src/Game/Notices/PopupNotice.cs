@@ -56,8 +56,7 @@ public sealed class PopupNotice : Popup
     {
         if (b_TodayCheck)
             NoticeDays.SetToday(NoticeDays.List);
-        // The next notice opens in this same popup, once it has closed.
-        UIManager.instance.DelayOperation(0, OnceOnly.Take(ref closeCallBack));
+        OnceOnly.Take(ref closeCallBack)?.Invoke();
     }
 
     void ShowList()

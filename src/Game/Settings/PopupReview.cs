@@ -19,5 +19,5 @@ public sealed class PopupReview : Popup
 
     public void Clicked_NotNow() => Close();
 
-    public override void onPopupClose(bool byBackKey) => UIManager.instance.DelayOperation(0, OnceOnly.Take(ref closeCallBack));
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closeCallBack)?.Invoke();
 }

@@ -154,6 +154,7 @@ public sealed class LobbyStartTests : ScriptedGame
         var reply = Reply;
         reply.maxStage = 8;
         UIManager.instance.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
+        GoOn(from: 4);
         Server.Reply("lounge", reply);
         Server.Reply("shop", new ToC_shop());
         Server.Reply("mailbox", new ToC_mailbox());
@@ -163,10 +164,19 @@ public sealed class LobbyStartTests : ScriptedGame
         Host.Until(() => Host.Shows("PopupMenuShop"));
         PopupManager.instance.Close<PopupMenuShop>();
         Mailbox.sendMailbox();
-        Host.Advance(2);
-        Assert.Equal(["PopupMailBoxList"], PopupManager.instance.openPopups.Select(static popup => popup.Name));
-        PopupManager.instance.Close<PopupMailBoxList>();
+        LeaveMailbox();
         Host.Until(() => Host.Shows("PopupPromotion"));
+        Host.Advance(1);
+        Host.Press("BTN_GiftBox");
+        LeaveMailbox();
+        Host.Until(() => Host.Shows("PopupGameStart"));
+
+        void LeaveMailbox()
+        {
+            Host.Advance(2);
+            Assert.Equal(["PopupMailBoxList"], PopupManager.instance.openPopups.Select(static popup => popup.Name));
+            PopupManager.instance.Close<PopupMailBoxList>();
+        }
     }
 
     [Fact]

@@ -28,7 +28,7 @@ public sealed class PopupPromotion : Popup
         this.Restart(ref download, NetworkManager.sendDownloadBannerCorutine(url, img_Promotion, _localize: true));
     }
 
-    /// <summary>The lobby goes on with what waits there, below the mailbox.</summary>
+    /// <summary>The lobby goes on when the player is back from there.</summary>
     public void Clicked_GiftBox()
     {
         Close();
@@ -38,7 +38,6 @@ public sealed class PopupPromotion : Popup
     public override void onPopupClose(bool byBackKey)
     {
         download?.Stop();
-        // The next one may be another of these, which can open only when this one has closed.
-        UIManager.instance.DelayOperation(0, OnceOnly.Take(ref closeCallBack));
+        OnceOnly.Take(ref closeCallBack)?.Invoke();
     }
 }
