@@ -33,6 +33,7 @@ public sealed class PopupFizzoGunEvent : Popup
     public void Init(ToC_qygunscene scene, EventVisit visit)
     {
         (closed, isClosedByPlayer) = (visit.Closed, false);
+        BubbleBlasterEvent.Record.Now?.newParticipation = false;
         SoundManager.instance.importFizzoGunSound("fizzogun");
         Show(scene);
         if (scene.diffDownFlag)

@@ -31,6 +31,7 @@ public sealed class PopupWaveDecoEvent : EventPopup
         collections = makeover.collectionList ?? [];
         (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
         RoomMakeoverEvent.Record.Now?.waveOrder = makeover.waveOrder;
+        RoomMakeoverEvent.Record.Now?.newParticipation = false;
         Lobby.heartCountInGiftBox = makeover.heartInGiftbox;
 
         var skin = RoomMakeoverEvent.SkinOf(makeover.eventCode);

@@ -36,6 +36,7 @@ public sealed class PopupWaveEvent : EventPopup
         ItemStock.Join(party.currentStage?.items);
         EventTeam.Take(party.myBuddy, party.slotCharacters, party.heartInGiftbox);
         WaveState.Now.waveInfinityHeartCount = party.heartApplyCount;
+        WavePartyEvent.Record.Now?.newParticipation = false;
 
         var skin = WavePartyEvent.SkinOf(party.eventCode);
         Dress(skin);

@@ -38,6 +38,7 @@ public sealed class PopupMiniGameSnakeEvent : Popup
         m_sceneData = reply;
         this.closed = closed;
         State.Take(reply);
+        SnakeEvent.Record.Now?.startReward = null;
         m_startCoinLabel.SetLiteral($"{PlayCoin}");
         InitTimer();
     }
