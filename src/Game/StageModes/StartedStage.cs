@@ -39,8 +39,9 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
         play.skillFailCount = skillFailCount;
         play.beforeGameStartMyCoin = user.userCoin;
         (play.adContinueCoolTime, play.adContinueStartTime) = (adContinueCoolTime, World.Current.Time.UnixNow);
-        GlobalDataManager.cbuTurnBuffTime = cbuTurnBuffTime ?? GlobalDataManager.cbuTurnBuffTime;
-        GlobalDataManager.cbuContinueBuffTime = cbuContinueBuffTime ?? GlobalDataManager.cbuContinueBuffTime;
+        GlobalDataManager.cbuTurnBuffTime = cbuTurnBuffTime ?? Remaining.Of(GlobalDataManager.cbuTurnBuffTime, GlobalDataManager.cbuStartTime);
+        GlobalDataManager.cbuContinueBuffTime = cbuContinueBuffTime ?? Remaining.Of(GlobalDataManager.cbuContinueBuffTime, GlobalDataManager.cbuStartTime);
+        GlobalDataManager.cbuStartTime = play.adContinueStartTime;
         GameStartBase.refreshUserItemCount(boosters);
         SceneManager.instance.ChangeScene("Ingame");
     }

@@ -33,9 +33,10 @@ public static class GlobalDataManager
     /// <summary>The mystery box event runs: its key boxes may appear.</summary>
     public static ref bool keyBlockGen => ref Value(false);
     public static ref int keyBoxGrade => ref Value(0);
-    /// <summary>Buffs for players who came back after a long time. They last for several plays, and only some starts tell of them.</summary>
+    /// <summary>Buffs for players who came back after a long time: seconds that were left at the start. They last for several plays, and only some starts tell of them.</summary>
     public static ref long cbuTurnBuffTime => ref Value(0L);
     public static ref long cbuContinueBuffTime => ref Value(0L);
+    public static ref long cbuStartTime => ref Value(0L);
 
     // Rooms
     public static ref int roomEditId => ref Value(0);

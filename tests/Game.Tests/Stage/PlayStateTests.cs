@@ -59,4 +59,18 @@ public class PlayStateTests
         Assert.Equal(("", null), (CheerUpState.Now.m_cheerUpTutoGroup, TeamBattleEvent.Record.Now));
         Assert.Equal((null, 0), (AfterPlay.Now.Friend, GlobalDataManager.QuestEventData.ecDataGacha.curValue));
     }
+
+    /// <summary>Only stages of the map tell how long it lasts.</summary>
+    [Fact]
+    public void TheGiftForAComebackEndsWhileTheGameStaysOpen()
+    {
+        using var game = PlayedGame.InLobby();
+        new StartedStage(0, 0, 0) { cbuTurnBuffTime = 3600, cbuContinueBuffTime = 3600 }.Enter("");
+        foreach (var isLeft in (ReadOnlySpan<bool>)[true, false])
+        {
+            game.Host.Pause(TimeSpan.FromMinutes(40));
+            new StartedStage(0, 0, 0).Enter("");
+            Assert.Equal((isLeft, isLeft), (GlobalDataManager.cbuTurnBuffTime > 0, GlobalDataManager.cbuContinueBuffTime > 0));
+        }
+    }
 }

@@ -63,6 +63,8 @@ static class Season
             inMysteryBoxEvent = 1,
             inChurrosEvent = player.IsFindingChurros ? 1 : 0,
             skillFailCount = player.SkillFails,
+            cbuTurnBuffTime = player.ComebackLeft,
+            cbuContinueBuffTime = player.ComebackLeft,
             heartInGiftbox = player.MailedHearts,
             boosters = boosters,
         };
