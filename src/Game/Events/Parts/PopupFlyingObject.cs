@@ -15,9 +15,12 @@ public sealed class PopupFlyingObject : Popup
     public SpriteView m_dim, m_flyingSprite;
     public ZNLabel m_countLabel, m_countShadowLabel;
 
-    /// <param name="landed">Runs once it has arrived.</param>
+    Action? landed;
+
+    /// <param name="landed">Runs once it has arrived, or was put away before.</param>
     public void Init(EventFlight flight, Action landed)
     {
+        this.landed = landed;
         HoldFrontGuard();
         HoldBackKey();
         m_dim.Object.Get<AlphaTween>()!.Enabled = false;
@@ -29,10 +32,12 @@ public sealed class PopupFlyingObject : Popup
             label.SetLiteral($"+{flight.Count}");
             label.Object.Active = true;
         }
-        StartRoutine(Fly(flight, landed));
+        StartRoutine(Fly(flight));
     }
 
-    IEnumerator<Wait> Fly(EventFlight flight, Action landed)
+    public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref landed)?.Invoke();
+
+    IEnumerator<Wait> Fly(EventFlight flight)
     {
         SoundManager.instance.PlaySound("home_churros");
         yield return Wait.Seconds(dimmedDelayDuration);
@@ -46,6 +51,6 @@ public sealed class PopupFlyingObject : Popup
         m_flyingSprite.Object.MoveAlong([from, from + new Vector2(side * distance * 0.5f, distance * 0.2f), to], seconds).With(Ease.InSine);
         m_flyingSprite.Object.ScaleTo(LandingScale, seconds);
         yield return Wait.Seconds(seconds);
-        Close(landed);
+        Close();
     }
 }
