@@ -70,6 +70,19 @@ public class ItemTests
         Assert.Equal((1, 29, false), (stage.statistics.ItemUsed["IT_CHANGER"], stage.statistics.RemainTurnCount, stage.items.b_ItemUsing));
     }
 
+    /// <summary>Nothing is lost while the last piece falls, whatever strikes meanwhile.</summary>
+    [Fact]
+    public void AHammerLeavesTheLastPieceItsTime()
+    {
+        var stage = Playing("goal blocks 5\nturns 1\nfirst I2\nmap\n....\n....\n....\n....\n..P.\nWW..");
+        Drawn.Trace(stage, (2, 0), (3, 0));
+        stage.touch.onTouchEnd();
+        stage.itemModes.Arm(ITEMCODE.IT_MINIHAM);
+        Touch(stage, 2, 4);
+        stage.Clock.Pass(12);
+        Assert.True(stage.finish.IsWon);
+    }
+
     [Fact]
     public void ThunderNeedsABlock()
     {

@@ -55,7 +55,7 @@ public sealed class HammerHits(Stage stage)
             stage.bursts.BurstGem(cell.x, cell.y, seq);
     }
 
-    /// <summary>The common end of every blow: bombs, generators and caps follow, and the stage looks whether it is won or lost.</summary>
+    /// <summary>The common end of every blow: bombs, generators and caps follow, and the stage looks whether it is won.</summary>
     public IEnumerator<Wait> Cor_EndAllHammerBurst()
     {
         BombsEnded = false;
@@ -73,10 +73,8 @@ public sealed class HammerHits(Stage stage)
         yield return Wait.Run(stage.thunder.BreakAwayInBurst());
         if (stage.board.isSweeped())
             stage.Clock.Start(stage.sweep.DisplaySweepRoutine());
-        if (stage.ends.checkGameClear() == CheckClearResult.Clear)
-            stage.ends.normalClear();
-        else
-            stage.ends.CheckGameEnd();
+        // Whether it is lost shows when the board is at rest: the last piece may still be falling.
+        stage.ends.TestMission();
     }
 
     static bool IsBomb(EN_DOL kind) => EnumUtility.isBombDol(kind)
