@@ -63,21 +63,28 @@ public class FeverTests
         Assert.Equal((1, false), (stage.statistics.ItemUsed["IT_MINIHAM"], stage.noRoom.b_ProcessingNoSpace));
     }
 
-    /// <summary>A gauge that becomes full behind the pause screen waits for the player, also when the last rows burst there.</summary>
+    /// <summary>A gauge that becomes full behind the pause screen waits for the player, also when the last rows burst there.
+    /// So does one that becomes full after the time was over, until more of it is bought.</summary>
     [Theory]
-    [InlineData(100, 0)]
-    [InlineData(0, 100)]
-    public void FeverWaitsForTheEndOfAPause(float before, float behind)
+    [InlineData(100, 0, false)]
+    [InlineData(0, 100, false)]
+    [InlineData(0, 100, true)]
+    public void FeverWaitsForTheEndOfAPause(float before, float behind, bool isTimeOver)
     {
         var stage = Timed(STAGETYPE.TEAMBATTLE, "map\n..\nQ.");
         stage.fever.AddValue(before);
-        stage.pausing.setPause(true);
+        if (isTimeOver)
+            stage.ends.GameEnd(EndReason.NoTime);
+        else
+            stage.pausing.setPause(true);
         stage.fever.AddValue(behind);
         Pass(stage, 3);
         Assert.False(stage.fever.IsFeverTime);
-        stage.pausing.setPause(false);
-        Pass(stage, 1.1f);
-        Assert.True(stage.fever.IsFeverTime);
+        if (isTimeOver)
+            stage.continues.AddTime(10);
+        else
+            stage.pausing.setPause(false);
+        Assert.True(stage.Clock.JumpUntil(() => stage.fever.IsFeverTime, 4));
     }
 
     /// <summary>Who explains fever time may be through while the player looks elsewhere.</summary>
@@ -137,6 +144,8 @@ public class FeverTests
 
     sealed class Countdown : IStageView
     {
+        bool IBonusView.OffersMoreTime() => true;
+
         public readonly List<int> Shown = [];
 
         public bool Explains { get; set; }

@@ -20,5 +20,7 @@ public sealed class Continues(Stage stage)
         stage.ChangeGameStatus(stage.cascade.b_WaitBurstLoopRoutine ? GameState.GS_BURST : GameState.GS_PLAY);
         stage.pausing.AllowInput();
         stage.timer.PlayFast();
+        // Rows that burst after the end of the time may have filled the gauge.
+        stage.fever.AddValue(0);
     }
 }
