@@ -18,6 +18,9 @@ public sealed class EndChecks(Stage stage)
             ? CheckClearResult.GameEnd : CheckClearResult.Clear;
     }
 
+    /// <summary>The stage is won, or will be when the rows that met its mission have burst.</summary>
+    public bool IsWinSure => stage.finish.IsWon || checkGameClear() == CheckClearResult.Clear;
+
     /// <summary>Shows how far the mission is; when it is met, the stage is won.</summary>
     public void TestMission()
     {

@@ -336,7 +336,7 @@ public class StageEndTests
         play.Faults.Hits = operation => operation == "stageresult" && tries++ == 0;
         play.Faults.Set(Fault.Lost, closes ? 0 : 1);
         play.Draw();
-        play.Host.Until(() => play.Stage.finish.IsWon);
+        play.Host.Until(() => play.Stage.ends.IsWinSure);
         if (closes)
         {
             play.World.RequestQuit();

@@ -61,6 +61,18 @@ public class StageHudTests
         play.Host.Until(() => play.Stage.finish.IsPaid);
     }
 
+    /// <summary>The goal is met, and more rows follow.</summary>
+    [Fact]
+    public void WhoLeavesWhileTheWinningRowsBurstHasWon()
+    {
+        using var play = new ServedStage(ServedStage.Easy + "\n\nrows top\n........\nWKWKWKWK\nWKWKWKWK");
+        play.Draw();
+        play.Host.Until(() => play.Stage.ends.IsWinSure);
+        play.Press("BTN_Pause");
+        play.Press("BTN_Main");
+        play.Host.Until(() => play.Stage.finish.IsPaid);
+    }
+
     [Fact]
     public void TheGoalCountsWhatLandsThereAndNoFurther()
     {

@@ -72,7 +72,7 @@ public sealed class StageReport : Component, IStagePart
     /// <summary>The window closes: what is won isn't lost. The rest of the bonus is paid at once, which leads to the report.</summary>
     void ReportNow()
     {
-        if (!stage.finish.IsWon && stage.ends.endReason != EndReason.NoTime)
+        if (!stage.ends.IsWinSure && stage.ends.endReason != EndReason.NoTime)
             return;
         stage.pausing.Release();
         if (!IsPaidSoon() && stage.start.IsTimed)

@@ -104,7 +104,7 @@ public sealed class PauseUI : Popup
     /// <summary>Ends the play on the server. The pause screen stays until that is done. A cascade may have won the stage meanwhile.</summary>
     void GiveUp(Action then)
     {
-        if (GameManager.instance!.stage.finish.IsWon)
+        if (GameManager.instance!.stage.ends.IsWinSure)
         {
             GoOn();
             return;
