@@ -124,7 +124,7 @@ public sealed class PopupQuestList : Popup
 
     /// <summary>The lobby's button shows whether a reward still waits.</summary>
     void ShowBadge() => EpisodeManager.Find<PanelUILeft>()?
-        .Set_Badge(waitsElsewhere || rows.Exists(static row => row.Data.completeFlag == 1) ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
+        .Set_Badge(waitsElsewhere || btn_AllClear.IsEnabled || rows.Exists(static row => row.Data.completeFlag == 1) ? GoodsBadgeType.NEW : GoodsBadgeType.NONE);
 
     void ShowArrows()
     {
