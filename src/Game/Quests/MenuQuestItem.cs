@@ -45,15 +45,25 @@ public sealed class MenuQuestItem : Component
     public void Clicked_Change() => Message.Show(popup =>
     {
         popup.Init(SYSTEMPOPUP_TYPE.QUEST_CHANGE, okCallback: _ => PayRubies());
-        popup.SetQuestChange(popupMenuQuestList?.IsAdCoolTime == false, $"{changeRuby}", _ => AdsManager.instance.ShowAd(FiveRewardType.MAILBOX, onAdSuccess));
+        popup.SetQuestChange(popupMenuQuestList?.IsAdCoolTime == false, $"{changeRuby}", _ => WatchAd());
     });
 
-    void onAdSuccess() => PopupMenuQuestList.sendChangeQuest(Normal, questData.questGroup, Ad);
+    void WatchAd()
+    {
+        if (this.Alive())
+            AdsManager.instance.ShowAd(FiveRewardType.MAILBOX, () => Swap(Ad));
+    }
 
-    /// <summary>New quests may have come while the question was open; nobody wanted to change those.</summary>
     void PayRubies()
     {
         if (this.Alive() && Purse.Has("RUBY", changeRuby))
-            PopupMenuQuestList.sendChangeQuest(Normal, questData.questGroup, Change);
+            Swap(Change);
+    }
+
+    /// <summary>New quests may have come while the question was open, or during the ad; nobody wanted to change those.</summary>
+    void Swap(string costKey)
+    {
+        if (this.Alive())
+            PopupMenuQuestList.sendChangeQuest(Normal, questData.questGroup, costKey);
     }
 }

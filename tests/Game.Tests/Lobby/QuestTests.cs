@@ -31,8 +31,10 @@ public sealed class QuestTests : PlayedTests
         Assert.False(Host.Shows("PopupMenuQuestList"));
     }
 
-    [Fact]
-    public void NobodyPaysForQuestsThatCameMeanwhile()
+    [Theory]
+    [InlineData("BTN_Ruby")]
+    [InlineData("BTN_ShowAd")]
+    public void NobodyPaysForQuestsThatCameMeanwhile(string button)
     {
         Open("BTN_Quest", "PopupMenuQuestList");
         var (rubies, before) = (GlobalDataManager.UserData.userRuby, Host.Find<PopupMenuQuestList>().GetQuestItem(1)!);
@@ -40,9 +42,9 @@ public sealed class QuestTests : PlayedTests
         Host.Until(() => Host.Shows("PopupSystem"));
         PopupMenuQuestList.Ask();
         Host.Until(() => !before.Alive());
-        Host.Press(Host.Find<QuestChangePanel>().obj_rubyBtn);
+        Host.Press(Host.Find("PopupSystem").FindBelow(button)!);
         Host.Advance(2);
-        Assert.Equal((rubies, false), (GlobalDataManager.UserData.userRuby, Host.Shows("PopupSystem")));
+        Assert.Equal((rubies, "PopupMenuQuestList"), (GlobalDataManager.UserData.userRuby, PopupManager.instance.openPopups[^1].Name));
     }
 
     /// <summary>Normal quests, special ones and the missions of the pass name a place each.</summary>
