@@ -34,6 +34,10 @@ public sealed class PushBoardTests() : PlayedTests(PlayedGame.InLobby())
         Assert.True(IsAway);
         Host.PressKey(Key.Escape);
         Board.addPush(PushData.Nibbet());
+        Mailbox.sendMailbox();
+        Host.Until(() => Host.Shows("PopupMailBoxList"));
+        Host.Advance(6);
+        Host.PressKey(Key.Escape);
         Host.Advance(1);
         Assert.False(IsAway);
         PopupGacha.Open();

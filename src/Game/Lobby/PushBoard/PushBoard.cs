@@ -110,8 +110,9 @@ public sealed class PushBoard : Component
             isRead = false;
             tp.Restart();
             yield return Wait.Until(() => !tp.Enabled);
-            var end = World.Time.Now + ShownSeconds;
-            yield return Wait.Until(() => isRead || World.Time.Now >= end);
+            // It has its time while it can be read, not behind a window.
+            for (var left = ShownSeconds; !isRead && left > 0; left -= PopupManager.instance.openPopups.Count == 0 ? World.Time.Step : 0)
+                yield return Wait.NextFrame;
             tp.PlayReverse();
             yield return Wait.Until(() => !tp.Enabled);
             content.Active = false;
