@@ -19,16 +19,16 @@ public sealed class ClearUI : Component, IStagePart
     const float FreeRoom = 90;
 
     /// <summary>Without marks and a score, the friend takes their place.</summary>
-    const float PlainRoom = 187, BigFriend = 1.6f, BigWord = 1.25f;
+    const float PlainRoom = 187, BigFriend = 1.6f, BigWord = 1.25f, BigGround = 1.5f;
 
-    static readonly Vector2 middle = new(0, 92), aboveFriend = new(0, 572);
+    static readonly Vector2 middle = new(0, 92), aboveFriend = new(0, 572), lightBehindFriend = new(157, -210);
 
     /// <summary>The title makes room for the top bar.</summary>
     const float RibbonShift = 78;
 
     public SceneObject obj_Shown, characterPos, obj_Marks, obj_Results, obj_Word;
     public List<SpriteView> list_Point;
-    public SpriteView img_Ribbon, imgBoard, img_ThirdLineIcon;
+    public SpriteView img_Ground, img_Ribbon, imgBoard, img_ThirdLineIcon;
     public GridLayout grid_Lines;
     public SceneObject obj_Score, obj_Reward, obj_ThirdLine, obj_decoLine, obj_BestScore, obj_ChaBonus, obj_SkillBonus;
     public ZNLabel txt_StageNum, txt_ScoreNum, txt_ChaBonusScoreNum, txt_RewardNum, txt_SkillBonusRewardNum, txt_ThirdLineTitle, txt_ThirdLineNum, txt_Next;
@@ -166,6 +166,7 @@ public sealed class ClearUI : Component, IStagePart
         grid_Lines.Reposition();
         if (Mode.Marks == ClearMarks.None)
         {
+            (img_Ground.Object.Position, img_Ground.Object.Scale) = (lightBehindFriend, new(BigGround));
             (characterPos.Position, characterPos.Scale) = (middle, new(BigFriend));
             (obj_Word.Position, obj_Word.Scale) = (aboveFriend, new(BigWord));
             obj_Results.Position -= new Vector2(0, PlainRoom);
