@@ -8,7 +8,7 @@ namespace Zuno.Game;
 public sealed class BuyItemInfo : Component
 {
     /// <summary>Room for the smaller amount that stands before one with a bonus.</summary>
-    const float AmountWidth = 45;
+    const float AmountWidth = 36;
 
     static readonly Vector2 price = new(12, -25), salePrice = new(12, -32);
 
@@ -16,7 +16,7 @@ public sealed class BuyItemInfo : Component
     public ZNLabel txt_PrevAmount, txt_Amount, txt_Bonus, txt_PrevPrice, txt_Price;
     public SceneObject obj_Bonus, obj_PrevPriceLine;
     public SaleBadge obj_Sale;
-    public SpriteView img_Price;
+    public SpriteView img_Item, img_Price;
 
     SellData offer = null!;
     Action<SellData> selectItemCallBack = static _ => { };

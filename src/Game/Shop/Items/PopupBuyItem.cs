@@ -42,11 +42,15 @@ public sealed class PopupBuyItem : Popup
             if (i < listSellData.Count)
                 buyItems[i].SetBuyItem(listSellData[i], Choose);
         }
+        ShowInOffers();
     }
 
     /// <summary>Shows another picture of what is sold.</summary>
-    public void SetIcon(BundlePath atlas, string spriteName) =>
+    public void SetIcon(BundlePath atlas, string spriteName)
+    {
         GOHelper.ChangeSprite(img_Icon, atlas.Bundle, atlas.Asset, piece: false, atlas.Local, spriteName, makePixelPerfect: false);
+        ShowInOffers();
+    }
 
     /// <summary>The play is over: nothing can be bought for it any more.</summary>
     public static void InActivePopup()
@@ -56,6 +60,8 @@ public sealed class PopupBuyItem : Popup
     }
 
     public override void onPopupClose(bool byBackKey) => OnceOnly.Take(ref closeCallBack)?.Invoke();
+
+    void ShowInOffers() => buyItems.ForEach(item => item.img_Item.Sprite = img_Icon.Sprite);
 
     void Choose(SellData offer) => PopupManager.instance.Open<SelectBuyItemUI>().ShowBuyItem(offer, img_Icon.Sprite, Finish);
 
