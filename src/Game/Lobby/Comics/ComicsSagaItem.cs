@@ -8,6 +8,7 @@ public sealed class ComicsSagaItem : Component
 {
     public ZNLabel m_titleLabel, m_descLabel;
     public SpriteView m_thumbSprite, m_badgeSprite, m_badgeIconSprite;
+    public SceneObject obj_Friends;
 
     Action<DBSeasonComicsData>? m_callBackClickItem;
     DBSeasonComicsData m_sagaData = new();
@@ -18,6 +19,7 @@ public sealed class ComicsSagaItem : Component
         m_titleLabel.SetKey(saga.stringkey_title);
         m_descLabel.SetKey(saga.stringkey_desc);
         Show(m_thumbSprite, "season_join");
+        World.Layouts.Load($"season/{saga.atlas_introcut}friends")?.Instantiate(obj_Friends);
         Show(m_badgeSprite, "badge_bg");
         Show(m_badgeIconSprite, "badge_object");
     }
