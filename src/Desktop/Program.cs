@@ -10,6 +10,9 @@ if (Options.Read(args) is not { } options)
     return 2;
 }
 
+if (PackedFolder.Holds())
+    return 1;
+
 Log.Received += Print;
 if (options.Script != null && !File.Exists(options.Script))
 {

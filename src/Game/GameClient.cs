@@ -39,6 +39,9 @@ public static class GameClient
             world.Scenes.Load(scene);
     }
 
+    /// <summary>What a player hears who starts the program without all that belongs to it.</summary>
+    public static string StillPacked => BuiltinTexts.StillPacked.All;
+
     /// <summary>Tells in a window of the system why this copy of the game ends at once.</summary>
     public static void TellThatItRuns(World world) => world.Services.ShowAlert(BuiltinTexts.AlreadyRuns.Now);
 

@@ -63,6 +63,11 @@ static class BuiltinTexts
     public static readonly Five AlreadyRuns = new(
         "ZUNO가 이미 켜져 있어요.", "ZUNO is already running.", "ZUNOはもう起動しています。", "ZUNO已經開著囉。", "ZUNO ya está abierto.");
 
+    public static readonly Five StillPacked = new(
+        "먼저 ZIP 파일의 압축을 모두 풀고 나서 ZUNO를 시작해 주세요.", "Please unpack the whole ZIP file first, then start ZUNO.",
+        "先にZIPファイルをすべて展開してから、ZUNOをはじめてください。", "請先把整個ZIP檔解壓縮，再啟動ZUNO。",
+        "Primero descomprime todo el archivo ZIP y después abre ZUNO.");
+
     public static readonly Five NothingDraws = new(
         "이 화면에는 ZUNO를 그릴 수 없어요.\n그래픽 드라이버를 업데이트해 주세요.", "ZUNO can't draw on this screen.\nPlease update the graphics driver.",
         "この画面にはZUNOを表示できません。\nグラフィックドライバーを更新してください。", "這個螢幕無法顯示ZUNO。\n請更新顯示卡驅動程式。",
@@ -81,6 +86,9 @@ static class BuiltinTexts
     public sealed record Five(string KR, string EN, string JP, string TW, string ES)
     {
         public string Now => In(Localizer.instance.getCurrentLocale());
+
+        /// <summary>One below the other, for when nobody knows the player's language.</summary>
+        public string All => string.Join("\n\n", KR, EN, JP, TW, ES);
 
         public string In(Localizer.Locale locale) => locale switch
         {
