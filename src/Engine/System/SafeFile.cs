@@ -3,6 +3,9 @@ namespace Zuno.Engine;
 /// <summary>Writes files so that a crash leaves either the old or the new content, never half of it.</summary>
 public static class SafeFile
 {
+    const int Tries = 20;
+    const int PauseMilliseconds = 50;
+
     /// <param name="isSecret">Only the user of this machine who runs the game may read it.</param>
     /// <param name="mustLast">It is on the disk when this returns.</param>
     public static void Write(string path, ReadOnlySpan<byte> content, bool isSecret = false, bool mustLast = true)
@@ -18,6 +21,22 @@ public static class SafeFile
             stream.Write(content);
             stream.Flush(flushToDisk: mustLast);
         }
-        File.Move(temporary, path, overwrite: true);
+        for (var tries = 1; !TryReplace(path, temporary, isLast: tries == Tries); tries++)
+            Thread.Sleep(PauseMilliseconds);
+    }
+
+    /// <summary>On Windows nobody can rename or replace a file while a virus scanner looks into it, which it does when one is new.</summary>
+    static bool TryReplace(string path, string temporary, bool isLast)
+    {
+        try
+        {
+            File.Move(temporary, path, overwrite: true);
+            return true;
+        }
+        catch (Exception error) when (!isLast && OperatingSystem.IsWindows() && error is IOException or UnauthorizedAccessException
+            && new FileInfo(path) is not { Exists: true, IsReadOnly: true })
+        {
+            return false;
+        }
     }
 }
