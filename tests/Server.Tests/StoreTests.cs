@@ -7,7 +7,7 @@ public sealed class StoreTests : IDisposable
 {
     const int Players = 3, Documents = 40, Bits = 8;
 
-    readonly string folder = Directory.CreateTempSubdirectory("zuno").FullName;
+    readonly string folder = Directory.CreateTempSubdirectory("zuno;").FullName;
 
     string Database => Path.Combine(folder, "server.db");
 

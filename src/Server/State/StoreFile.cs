@@ -22,7 +22,7 @@ sealed class StoreFile : IDisposable
 
     StoreFile(string path)
     {
-        connection = new SqliteConnection($"Data Source={path};Pooling=False");
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
         begin = new(connection, "begin immediate");
         commit = new(connection, "commit");
         rollback = new(connection, "rollback");
