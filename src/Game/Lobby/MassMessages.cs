@@ -83,7 +83,8 @@ public static class MassMessages
 
     static void Add(string key, List<EventReward>? rewards, object? argument = null)
     {
-        if (rewards == null)
+        // Another maker's server may send an empty list in place of none.
+        if (rewards is not { Count: > 0 })
             return;
         Queue.Add(new MassMessage { msgType = TextKey, msgKey = key, msgParam = argument, rewards = [.. rewards] });
         Keep();

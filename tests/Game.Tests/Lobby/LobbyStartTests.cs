@@ -24,6 +24,8 @@ public sealed class LobbyStartTests : ScriptedGame
         reply.quest = new() { normalRewards = [new() { rewardType = "COIN", rewardCount = 5 }] };
         reply.azitEvent = new() { newParticipation = true, rmnTime = 99_999, rankReward = new() { rewardType = "RUBY", rewardCount = 1 } };
         reply.cheerupEvent = new() { type = "new", rankReward = [new() { rewardType = "COIN", rewardCount = 1 }], rankGroup = 3, rankOrder = 12 };
+        // Without rewards there is nothing to tell.
+        reply.episodeRewards = new() { rewards = [] };
         reply.newBannerFlag = 1;
         reply.sysBannerEvents = [4, 9];
         reply.bannerEvents = [4];
