@@ -35,6 +35,12 @@ public sealed class FailedRequest
     /// <summary>The line broke, or the server had trouble of its own: the same request may well succeed in a moment.</summary>
     public bool IsPassing => Reason == NetworkManager.ErrorReason.wwwError || Error?.errCode == ServerTrouble;
 
+    /// <summary>The server objects to the login or the program, and hasn't looked at the request.</summary>
+    public bool IsAboutLogin => Error is { errCode: >= 20001 and <= 20005 or >= 20012 and <= 20015 };
+
+    /// <summary>The server has looked at the request and won't have it, however often it is sent.</summary>
+    public bool IsRefused => Error != null && !IsPassing && !IsAboutLogin;
+
     /// <summary>Nobody waits for it, and the next one comes by itself.</summary>
     public bool IsSignOfLife => Request is ToS_heartbeat && callback == null;
 

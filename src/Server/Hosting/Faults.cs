@@ -36,6 +36,9 @@ public sealed class Faults
     /// <summary>How long a late reply takes.</summary>
     public TimeSpan Delay { get; set; } = TimeSpan.FromMilliseconds(50);
 
+    /// <summary>The code of a refusal. Another maker's server has codes of its own.</summary>
+    public int RefusalCode { get; set; } = Refusal.General;
+
     /// <summary>Only requests for which this is true can go wrong.</summary>
     public Func<string, bool> Hits { get; set; } = static _ => true;
 

@@ -34,7 +34,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         var delivery = new Delivery(http, fault, fault == Fault.Late ? faults.Delay : default);
         try
         {
-            Refusal.Unless(fault != Fault.Refused, "a fault on purpose");
+            Refusal.Unless(fault != Fault.Refused, "a fault on purpose", faults.RefusalCode);
             Refusal.Unless(fault != Fault.Trouble, "a fault on purpose", Refusal.Trouble);
             var bytes = await Body.Read(http.Request) ?? throw new Refusal(Refusal.General, "the request is too large");
             var body = new SignedBody(bytes, http.Request.Headers);

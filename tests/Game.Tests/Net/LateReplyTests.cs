@@ -36,10 +36,13 @@ public sealed class LateReplyTests : PlayedTests
         Assert.Equal([1, 1], owned);
     }
 
-    /// <summary>The lobby opens meanwhile, however often it reports the win and asks for the rubies.</summary>
-    [Fact]
-    public void WhatWasWonAndPaidForWaitsForAReplyThatCanBeRead()
+    /// <summary>The lobby opens meanwhile, however often it reports the win and asks for the rubies, also when a server wants the login that they belong to.</summary>
+    [Theory]
+    [InlineData(Fault.Unreadable)]
+    [InlineData(Fault.Refused)]
+    public void WhatWasWonAndPaidForWaitsForAReplyThatCanBeRead(Fault fault)
     {
+        game.Server.Faults.RefusalCode = 20003;
         game.EnterLobby();
         var play = new ServedStage(game, ServedStage.Easy, PlayMode.Normal);
         game.Server.Faults.Always(Fault.Unreadable, "stageresult");
@@ -49,7 +52,7 @@ public sealed class LateReplyTests : PlayedTests
         game.ReadAll();
 
         game.Server.Faults.Hits = static operation => operation == "stageresult" || operation.StartsWith("purchase", StringComparison.Ordinal);
-        game.Server.Faults.Set(Fault.Unreadable, 1);
+        game.Server.Faults.Set(fault, 1);
         game.GoTo("Episode");
         Purchaser.instance.BuyProduct("RUBY_01");
         game.Press("PopupStore", "BTN_Buy");

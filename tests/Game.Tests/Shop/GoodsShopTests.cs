@@ -39,13 +39,16 @@ public sealed class GoodsShopTests : PlayedTests
         Assert.Equal((80, "[]", false), (User.userRuby, Unconfirmed, Purchaser.instance.b_Purchasing));
     }
 
-    /// <summary>A bad line is no refusal: what was paid for still comes, however often it fails.</summary>
+    /// <summary>A bad line or login is no refusal: what was paid for still comes, however often it fails.</summary>
     [Theory]
-    [InlineData(Fault.Refused)]
-    [InlineData(Fault.Lost)]
-    [InlineData(Fault.Trouble)]
-    public void OnlyWhatTheServerRefusesForGoodEndsWithHelp(Fault fault)
+    [InlineData(Fault.Refused, true)]
+    [InlineData(Fault.Refused, true, 25003)]
+    [InlineData(Fault.Refused, false, 20003)]
+    [InlineData(Fault.Lost, false)]
+    [InlineData(Fault.Trouble, false)]
+    public void OnlyWhatTheServerRefusesForGoodEndsWithHelp(Fault fault, bool ends, int code = 30000)
     {
+        game.Server.Faults.RefusalCode = code;
         game.Server.Faults.Always(fault, "purchasegoods");
         Open("BTN_Ruby");
         Buy(Row(1));
@@ -59,8 +62,8 @@ public sealed class GoodsShopTests : PlayedTests
             Purchaser.instance.InitializePurchasing();
         }
         Host.Advance(1);
-        Assert.Equal(fault == Fault.Refused, Host.Text("PopupSystem").Contains("didn't arrive"));
-        Assert.Equal(fault == Fault.Refused, Unconfirmed == "[]");
+        Assert.Equal(ends, Host.Text("PopupSystem").Contains("didn't arrive"));
+        Assert.Equal(ends, Unconfirmed == "[]");
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Zuno.Game;
 /// <code>Purchaser.instance.BuyProduct(productCode, reply => ShowBought((ToC_purchaseznpass)reply));</code></summary>
 public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
 {
-    const int AlreadyGranted = 25009, Refused = 30000;
+    const int AlreadyGranted = 25009;
 
     /// <summary>What the server refused so often, the people at the help desk have to look at.</summary>
     const int MostFailures = 3;
@@ -160,12 +160,12 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
             OnFinishedPurchase(paid);
             PaidGoods.ShowLate(paid.ProductId);
         }
-        else if (failed.Error?.errCode == Refused)
+        else if (failed.IsRefused)
             World.Services.Preferences.SetInt(FailuresOf(paid), World.Services.Preferences.GetInt(FailuresOf(paid)) + 1);
     }
 
-    /// <summary>Whether paid goods got no reply that can be read. They wait for the next time, and a message says so: nobody is kept out of the lobby.</summary>
-    internal bool Settles(FailedRequest failed) => failed.Error == null && delivering.ContainsKey(failed.Request);
+    /// <summary>Whether paid goods got no reply that can be read, or the login was refused. They wait for the next time, and a message says so: nobody is kept out of the lobby.</summary>
+    internal bool Settles(FailedRequest failed) => (failed.Error == null || failed.IsAboutLogin) && delivering.ContainsKey(failed.Request);
 
     void OnFinishedPurchase(StoreTransaction paid)
     {

@@ -41,18 +41,15 @@ static class UnreportedPlay
     }
 
     /// <summary>Whether the failure of such a play is no matter of the player's. When it was refused, it was booked before, or its event is over.
-    /// One whose reply can't be read or never comes waits for the next time: it keeps nobody out of the lobby.</summary>
+    /// One whose reply can't be read or never comes, or whose login is refused, waits for the next time: it keeps nobody out of the lobby, whose own request comes next.</summary>
     internal static bool Settles(FailedRequest failed)
     {
-        if (failed.Request != World.Current.State<Late>().Report || IsAboutLogin(failed.Error))
+        if (failed.Request != World.Current.State<Late>().Report)
             return false;
-        if (failed is { IsPassing: false, Error: not null })
+        if (failed.IsRefused)
             Forget();
         return true;
     }
-
-    /// <summary>The server objects to the login or the program, and hasn't looked at the play.</summary>
-    static bool IsAboutLogin(ToC_Error? error) => error is { errCode: >= 20001 and <= 20005 or >= 20012 and <= 20015 };
 
     static void Change(Action<string> change)
     {
