@@ -60,7 +60,7 @@ public sealed class CharacterSlot : Component
     {
         if (List is not { } list)
             return;
-        PopupManager.instance.Open<PopupCharacterDetail>().Init(list.list_Buddy, MasterData.instance.GetCharInfoData(m_charData!.charCode)!, list.list_Potions);
+        PopupManager.instance.Open<PopupCharacterDetail>().Init(list.list_Buddy, MasterData.instance.GetCharInfoData(m_charData!.charCode)!);
         list.Clicked_UnselectedCharacter();
     }
 
@@ -74,12 +74,12 @@ public sealed class CharacterSlot : Component
         else if (character.IsBreakDue)
             ShowLevelUpPopup();
         else
-            PopupManager.instance.Open<PopupPotionUse>().Init(character, List?.list_Potions ?? [], showUseExpPotion);
+            PopupManager.instance.Open<PopupPotionUse>().Init(character, showUseExpPotion);
         List?.Clicked_UnselectedCharacter();
     }
 
     /// <summary>Shows what the potions have done.</summary>
-    public void showUseExpPotion(CharacterData charData, List<ItemStateData> potions)
+    public void showUseExpPotion(CharacterData charData)
     {
         List?.Update(charData);
         if (charData.levelUpFlag != 0)

@@ -27,7 +27,6 @@ public sealed class PopupCharacterDetail : Popup
 
     Dictionary<string, CharacterData> list_buddy = [];
     List<CharInfoData> list_CharInfo = [];
-    List<ItemStateData> m_potions = [];
     Action<CharacterData>? m_levelUpCallBack;
     CharDetailParentPopup m_parentPopup;
     Routine? corExpPotion;
@@ -41,21 +40,19 @@ public sealed class PopupCharacterDetail : Popup
 
     /// <summary>Shows one character.</summary>
     /// <param name="list_buddy">The owned characters by their codes. What changes here changes there.</param>
-    public void Init(Dictionary<string, CharacterData> list_buddy, CharInfoData charInfoData, List<ItemStateData> potions,
-        CharDetailParentPopup parentPopup = CharDetailParentPopup.NONE) => Show(list_buddy, [charInfoData], potions, 0, parentPopup);
+    public void Init(Dictionary<string, CharacterData> list_buddy, CharInfoData charInfoData, CharDetailParentPopup parentPopup = CharDetailParentPopup.NONE) =>
+        Show(list_buddy, [charInfoData], 0, parentPopup);
 
     /// <summary>Shows a list of characters, beginning with the one at this place.</summary>
-    public void Init_2(Dictionary<string, CharacterData> list_buddy, List<CharInfoData> charInfoList, List<ItemStateData> potions, int index) =>
-        Show(list_buddy, [.. charInfoList], potions, index, CharDetailParentPopup.NONE);
+    public void Init_2(Dictionary<string, CharacterData> list_buddy, List<CharInfoData> charInfoList, int index) =>
+        Show(list_buddy, [.. charInfoList], index, CharDetailParentPopup.NONE);
 
     /// <param name="levelUpCallBack">Hears of each change of experience and of limits.</param>
     public void SetLevelUpCallBack(Action<CharacterData> levelUpCallBack) => m_levelUpCallBack = levelUpCallBack;
 
     /// <summary>Fills the bar with what the character has just learned.</summary>
-    /// <param name="potions">Those that are left, if some were used.</param>
-    public void ShowUseExpPotion(CharacterData? charData = null, List<ItemStateData>? potions = null)
+    public void ShowUseExpPotion(CharacterData? charData = null)
     {
-        m_potions = potions ?? m_potions;
         if (Owned is not { } grown)
             return;
         List?.Update(grown);
@@ -100,7 +97,7 @@ public sealed class PopupCharacterDetail : Popup
         if (owned.IsBreakDue)
             Message.Ask(static () => { }, "POP_EXPPOTION_LOCK");
         else
-            PopupManager.instance.Open<PopupPotionUse>().Init(owned, m_potions, ShowUseExpPotion);
+            PopupManager.instance.Open<PopupPotionUse>().Init(owned, ShowUseExpPotion);
     }
 
     /// <summary>Offers a limit break.</summary>
@@ -134,9 +131,9 @@ public sealed class PopupCharacterDetail : Popup
 
     public override void onPopupClose(bool byBackKey) => m_levelUpCallBack = null;
 
-    void Show(Dictionary<string, CharacterData> buddies, List<CharInfoData> rows, List<ItemStateData> potions, int first, CharDetailParentPopup parent)
+    void Show(Dictionary<string, CharacterData> buddies, List<CharInfoData> rows, int first, CharDetailParentPopup parent)
     {
-        (list_buddy, list_CharInfo, m_potions, index, m_parentPopup) = (buddies, rows, potions, first, parent);
+        (list_buddy, list_CharInfo, index, m_parentPopup) = (buddies, rows, first, parent);
         m_levelUpCallBack = null;
         m_stand.Show(Row.charcode);
         ShowCharacter();

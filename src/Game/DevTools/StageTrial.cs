@@ -92,6 +92,7 @@ public sealed class StageTrial
     {
         PlayState.Now.list_Item = [.. boosters.Where(static code => code.StartsWith("IT_", StringComparison.Ordinal))
             .Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = ItemAmount, useFlag = 1 })];
+        ItemStock.Tell(PlayState.Now.list_Item);
         TutorialManager.type2Tutorials = [.. boosters.Where(static code => int.TryParse(code, out _)).Select(int.Parse)];
         ChosenBoosters.Set(boosters);
         if (boosters.FirstOrDefault(static code => code.StartsWith("C_", StringComparison.Ordinal)) is { } friend)

@@ -35,23 +35,7 @@ public static class EpisodeManager
 
     public static void SetShopBadge(ShopBadge shop) => Badges?.SetShopBadge(shop);
 
-    public static void SetCharacterPotionBadge(CharMenuInfo? charMenuInfo) => Badges?.SetCharacterPotionBadge(charMenuInfo?.potionInfo);
-
-    /// <summary>Some have come or were used: the character button shows the best of those that are left.</summary>
-    /// <param name="items">May hold other items too. Without a word about potions the badge stays as it is.</param>
-    public static void FollowPotions(List<ItemStateData> items)
-    {
-        var kinds = MasterData.instance.expPotionData.Keys;
-        if (items.Exists(item => kinds.Contains(item.itemCode)))
-            Badges?.SetCharacterPotionBadge(kinds.Select(code => items.Find(item => item.itemCode == code)).LastOrDefault(static potion => potion is { itemAmount: > 0 }));
-    }
-
-    /// <summary>The player got something at once: potions count at the character button.</summary>
-    public static void AddPotions(string rewardType, string code, int count)
-    {
-        if (rewardType == "EXP_POTION")
-            Badges?.AddPotions(code, count);
-    }
+    public static void SetCharacterPotionBadge() => Badges?.SetCharacterPotionBadge();
 
     public static void SetGachaCountBadge() => Badges?.SetGachaCountBadge();
 

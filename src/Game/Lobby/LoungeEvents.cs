@@ -12,7 +12,7 @@ static class LoungeEvents
         TakeNotices(reply);
         Notificator.instance.TakeNextGift(reply);
         EpisodeManager.SetCharacterBadge(reply.setCompRwdConut >= 1 || reply.charMenuInfo is { newCharCount: > 0 });
-        EpisodeManager.SetCharacterPotionBadge(reply.charMenuInfo);
+        EpisodeManager.SetCharacterPotionBadge();
         TakeEvents(reply);
         Lobby.newGiftCount = reply.mailCount;
         EpisodeManager.SetMailBoxBadge();

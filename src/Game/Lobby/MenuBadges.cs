@@ -13,8 +13,6 @@ public sealed class MenuBadges : Component
     public ZNButton m_mailBtn;
     public SceneObject obj_NormalGiftBox, obj_SpecialGiftBox;
 
-    ItemStateData? shownPotion;
-
     public void SetMailBoxBadge() => ShowNew(obj_MailBoxNew, UIManager.instance.newGiftCount > 0);
 
     /// <summary>The mailbox looks special while it holds something special, unless it is locked.</summary>
@@ -43,18 +41,11 @@ public sealed class MenuBadges : Component
         obj_shopEventBadge.Object.Active = shop.shopNewSale && !shop.shopFree;
     }
 
-    public void SetCharacterPotionBadge(ItemStateData? potion)
+    /// <summary>Shows the best kind that the player has.</summary>
+    public void SetCharacterPotionBadge()
     {
-        shownPotion = potion;
-        ShowItem(obj_charEventBadge, potion?.itemCode ?? "", potion?.itemAmount ?? 0);
-    }
-
-    /// <summary>The best kind shows, and the codes rise with it: of a better one the player had none.</summary>
-    public void AddPotions(string code, int count)
-    {
-        var order = string.CompareOrdinal(code, shownPotion?.itemCode);
-        if (order >= 0)
-            SetCharacterPotionBadge(new() { itemCode = code, itemAmount = count + (order == 0 ? shownPotion!.itemAmount : 0) });
+        var best = MasterData.instance.expPotionData.Keys.LastOrDefault(static code => ItemStock.Of(code) > 0) ?? "";
+        ShowItem(obj_charEventBadge, best, ItemStock.Of(best));
     }
 
     /// <summary>Tickets for rubies come before those for coins.</summary>

@@ -38,8 +38,6 @@ public sealed class PanelEpisode : Component
         this.Ask<ToC_checkquest>(new ToS_checkquest(), reply =>
         {
             InitQuestReward(reply.quest);
-            foreach (var reward in (reply.quest?.specialRewards ?? []).Concat(reply.quest?.normalRewards ?? []))
-                EpisodeManager.AddPotions(reward.rewardType, reward.rewardCode, reward.rewardCount);
             MassMessages.AddMassMessageQuest(reply.quest);
             StartRoutine(MassMessages.ShowMassMessage());
             Lobby.isQuestComplete = false;

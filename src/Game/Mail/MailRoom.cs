@@ -19,7 +19,7 @@ static class MailRoom
         ATTACH_TYPE.AT_HEART when User.userinfHeartTime + User.packetUpdTime > World.Current.Time.UnixNow => "POP_ACCEPT_STR_12",
         ATTACH_TYPE.AT_HEART when User.userHeart >= HeartRefill.maxHeartCount => "POP_ACCEPT_STR_13",
         ATTACH_TYPE.AT_HEART_FREE when !User.checkAddUserInfHeartTime(mail.attachCode) => "POP_ACCEPT_STR_16",
-        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !HasRoomFor(mail.attachCode) => "POP_ACCEPT_STR_11",
+        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when ItemStock.Of(mail.attachCode) >= ItemStock.Most => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= ItemStock.Most => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_CG when User.userCoinGachaTicket + mail.attachCount >= ItemStock.Most => "POP_ACCEPT_STR_11",
         _ => null,
@@ -28,6 +28,4 @@ static class MailRoom
     /// <summary>Why it is still there after all were taken, in a few words.</summary>
     public static string WhyItStays(MailBoxData mail) =>
         !IsTakenWithOthers(mail) ? "GIFTBOX_STAYS_OWN" : mail.Attachment == ATTACH_TYPE.AT_HEART ? "GIFTBOX_STAYS_HEART" : "GIFTBOX_STAYS_FULL";
-
-    static bool HasRoomFor(string itemCode) => UIManager.instance.list_ItemStateData.Exists(item => item.itemCode == itemCode && item.itemAmount < ItemStock.Most);
 }

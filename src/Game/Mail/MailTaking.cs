@@ -35,18 +35,14 @@ sealed class MailTaking(PopupMailBoxList mailbox)
     /// <summary>Takes it without a word: it flies to the top bar.</summary>
     public void Unpack(MailBoxData mail) => Take(mail, flies: true);
 
-    /// <summary>Items and potions are counted here until the next reply lists them.</summary>
-    static void Count(string? code, int taken)
-    {
-        foreach (var item in UIManager.instance.list_ItemStateData.Where(item => item.itemCode == code))
-            item.itemAmount += taken;
-    }
-
     static string NameOf(MailBoxData mail) => GOHelper.GetRewardText(mail.Reward.Type, mail.Reward.Code);
 
     void Take(MailBoxData mail, bool flies = false) => mailbox.Ask<ToC_gettingmailitem>(new ToS_gettingmailitem { mailId = mail.mailId, delFlag = 1 }, reply =>
     {
-        Show(mail, mail.attachCount - reply.rmnCount, reply.myBuddy, flies);
+        var taken = mail.attachCount - reply.rmnCount;
+        if (mail.Attachment is ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION)
+            ItemStock.Count(reply, mail.attachCode, taken);
+        Show(mail, taken, reply.myBuddy, flies);
         if (reply.noMoreHeartMsg != "")
             Message.Tell(reply.noMoreHeartMsg);
         mailbox.Remove(mail, reply.rmnCount, reply.gift);
@@ -66,9 +62,6 @@ sealed class MailTaking(PopupMailBoxList mailbox)
                 return;
             case ATTACH_TYPE.AT_NONE or ATTACH_TYPE.AT_AD:
                 return;
-            case ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION:
-                Count(mail.attachCode, taken);
-                break;
         }
         if (flies || mail.Attachment == ATTACH_TYPE.AT_DECO)
             mailbox.feast.Begin([(mail.Gift(taken), mailbox.PlaceOf(mail))]);
@@ -78,8 +71,7 @@ sealed class MailTaking(PopupMailBoxList mailbox)
 
     void TakeAdGift() => mailbox.Ask<ToC_adwatchforgiftbox>(new ToS_adwatchforgiftbox(), reply =>
     {
-        Count(reply.reward?.rewardCode, reply.reward?.rewardCount ?? 0);
-        mailbox.refreshMailContent(reply.gift, null, null, reply.adCooltime);
+        mailbox.refreshMailContent(reply.gift, reply.adCooltime);
         if (reply.reward is { } reward)
             Message.Received(reward, "EVENT_LG_ALERT01", ATTACH_TYPE.AT_NONE);
     });

@@ -13,15 +13,15 @@ public static class Mailbox
     public static void sendMailbox(Action? forceCloseCallBack = null, List<EventReward>? won = null) =>
         Asking.AskInScene<ToC_mailbox>(new ToS_mailbox(), reply =>
         {
-            setupMailData(reply.gift, reply.items, reply.potions, reply.adCooltime);
+            setupMailData(reply.gift, reply.adCooltime);
             var mailbox = PopupManager.instance.Open<PopupMailBoxList>();
-            mailbox.Init(Closed, forceCloseCallBack);
+            mailbox.Init(Lobby.list_GiftData.Clear, forceCloseCallBack);
             if (won != null)
                 mailbox.Unpack(won);
         });
 
-    /// <summary>Takes over the mails and items of a reply. A video to watch stands first while one may be watched.</summary>
-    public static void setupMailData(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
+    /// <summary>Takes over the mails of a reply. A video to watch stands first while one may be watched.</summary>
+    public static void setupMailData(List<MailBoxData>? gift, long adCooltime)
     {
         Lobby.list_GiftData.Clear();
         if (adCooltime <= 0 && gift?.Exists(static mail => mail.mailType == (int)MAIL_TYPE.MT_AD) != true)
@@ -29,18 +29,8 @@ public static class Mailbox
         Lobby.list_GiftData.AddRange(gift ?? []);
         foreach (var mail in Lobby.list_GiftData)
             mail.updTime = World.Current.Time.UnixNow;
-        if (items != null && potions != null)
-            Lobby.list_ItemStateData.Clear();
-        Lobby.list_ItemStateData.AddRange(items ?? []);
-        Lobby.list_ItemStateData.AddRange(potions ?? []);
     }
 
     /// <summary>Seconds until a mail leaves.</summary>
     public static int TimeLeft(MailBoxData mail) => (int)Math.Clamp(Remaining.Of(mail.rmnTime, mail.updTime), 0, int.MaxValue);
-
-    static void Closed()
-    {
-        Lobby.list_GiftData.Clear();
-        Lobby.list_ItemStateData.Clear();
-    }
 }

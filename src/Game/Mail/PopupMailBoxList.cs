@@ -44,9 +44,9 @@ public sealed class PopupMailBoxList : Popup
     }
 
     /// <summary>Shows the mails of another reply.</summary>
-    public void refreshMailContent(List<MailBoxData>? gift, List<ItemStateData>? items, List<ItemStateData>? potions, long adCooltime)
+    public void refreshMailContent(List<MailBoxData>? gift, long adCooltime)
     {
-        Mailbox.setupMailData(gift, items, potions, adCooltime);
+        Mailbox.setupMailData(gift, adCooltime);
         // The reply may come after a long time, when the mailbox has closed.
         if (Object.ActiveInHierarchy)
             ShowAll();
@@ -124,7 +124,7 @@ public sealed class PopupMailBoxList : Popup
             .Where(static taken => taken.Count > 0)
             .Select(taken => (taken.Mail.Gift(taken.Count), PlaceOf(taken.Mail))).ToList();
         tookAll = true;
-        refreshMailContent(reply.gift, reply.items, reply.potions, reply.adCooltime);
+        refreshMailContent(reply.gift, reply.adCooltime);
         if (taken.Count > 0)
             feast.Begin(taken);
         else
@@ -164,16 +164,13 @@ public sealed class PopupMailBoxList : Popup
         obj_GiftTableShadow.Active = Mails.Count > 0;
     }
 
-    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now, and which potions and items were taken.</summary>
+    /// <summary>Tells the lobby, and whoever needs hearts, what waits here now.</summary>
     static void CountNew()
     {
         var lobby = UIManager.instance;
         lobby.newGiftCount = Mails.Count;
         lobby.heartCountInGiftBox = Mails.Where(static mail => mail.Attachment is ATTACH_TYPE.AT_HEART or ATTACH_TYPE.AT_HEART_FREE).Sum(static mail => mail.attachCount);
         EpisodeManager.SetMailBoxBadge();
-        EpisodeManager.FollowPotions(lobby.list_ItemStateData);
-        CharacterSceneManager.characterList?.FollowPotions(lobby.list_ItemStateData);
-        ItemStock.Tell(lobby.list_ItemStateData);
     }
 
     /// <summary>Counts down, and takes away what is over.</summary>

@@ -6,8 +6,6 @@ namespace Zuno.Game;
 /// <summary>What the server tells about a started stage, whatever its mode.</summary>
 public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int skillFailCount)
 {
-    /// <summary>How many of the boosters are left.</summary>
-    public List<ItemInfo>? boosters { get; init; }
     public int? heartInGiftbox { get; init; }
 
     /// <summary>The stage of the map that is played, from 1, where the mode has no stages of its own.</summary>
@@ -19,7 +17,7 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
 
     public static StartedStage OnMap(ToC_stagestart reply) => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
     {
-        boosters = reply.boosters, adContinueCoolTime = reply.adContinueCoolTime,
+        adContinueCoolTime = reply.adContinueCoolTime,
         cbuTurnBuffTime = reply.cbuTurnBuffTime, cbuContinueBuffTime = reply.cbuContinueBuffTime,
     };
 
@@ -42,7 +40,6 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
         GlobalDataManager.cbuTurnBuffTime = cbuTurnBuffTime ?? Remaining.Of(GlobalDataManager.cbuTurnBuffTime, GlobalDataManager.cbuStartTime);
         GlobalDataManager.cbuContinueBuffTime = cbuContinueBuffTime ?? Remaining.Of(GlobalDataManager.cbuContinueBuffTime, GlobalDataManager.cbuStartTime);
         GlobalDataManager.cbuStartTime = play.adContinueStartTime;
-        GameStartBase.refreshUserItemCount(boosters);
         SceneManager.instance.ChangeScene("Ingame");
     }
 }

@@ -32,6 +32,7 @@ static class CommonUserFields
         if (changed)
             user.RaiseChanged(reply.instantInfHeart == 1);
 
+        ItemStock.Tell(reply.toldItems);
         if (reply.newGiftFlag != ToC_UBase.emptyValue)
             lobby.newGiftCount += reply.newGiftFlag;
         lobby.isQuestComplete |= reply.isQuestComplete > 0;

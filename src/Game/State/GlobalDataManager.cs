@@ -55,7 +55,7 @@ public static class GlobalDataManager
         world.DropState<QuestEventData>();
         LobbyRecord.Forget();
         AfterPlay.Take();
-        world.DropState<ItemStock>();
+        ItemStock.Forget();
         world.DropState<Slots>();
         world.DropState<SeenProgress>();
         world.DropState<RankedChallengeState>();
@@ -70,6 +70,7 @@ public static class GlobalDataManager
     public static void ClearUserData()
     {
         UserData.Clear();
+        ItemStock.Forget();
         AfterPlay.Take();
         UIManager.instance.list_SellCoolTime.Clear();
         Purchaser.peekInstance?.ResetInitialize();

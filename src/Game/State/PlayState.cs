@@ -23,7 +23,7 @@ public sealed class PlayState
     public List<int> type2Tutorials = [];
     public int missionCount;
 
-    /// <summary>Boosters and items that the stage offers, and how many the player has. A play that begins without a start popup has those of the one before.</summary>
+    /// <summary>Boosters and items that the stage offers. A play that begins without a start popup has those of the one before.</summary>
     public List<ItemInfoPopup> list_Item = [];
     /// <summary>The server chose the stage, for the special quest.</summary>
     public bool isGameStartFromSpecialQuest;

@@ -50,7 +50,6 @@ public sealed class UIManager : Singleton<UIManager>
     /// <summary>By product code.</summary>
     public Dictionary<string, SellInfoCoolTime> list_SellCoolTime = [];
     public List<MailBoxData> list_GiftData = [];
-    public List<ItemStateData> list_ItemStateData = [];
     public List<ShopPackageGroups> noticeShopPackageGroupsData = [];
     public ShopPackages? shopPackageData;
 
@@ -95,7 +94,6 @@ public sealed class UIManager : Singleton<UIManager>
     {
         list_GoodsData.Clear();
         list_GiftData.Clear();
-        list_ItemStateData.Clear();
         list_FriendRanking.Clear();
         list_MassMessage.Clear();
         list_Event.Clear();

@@ -36,8 +36,12 @@ public class ToC_UBase : ToC_Base
     /// <summary>Above 0 when decoration tickets were given for decorations owned already.</summary>
     public int newGiftDecoTicket = emptyValue;
     public ZnPassMissionReward? znpassMissionCompletion;
+    /// <summary>Items, boosters and potions that came or went with this request.</summary>
+    public List<ItemInfo>? changedItems;
     /// <summary>Filled by the client: when the reply arrived.</summary>
     [JsonIgnore] public long packetTime;
+    /// <summary>Filled by the client: all numbers of items, boosters and potions in the reply, wherever they stand.</summary>
+    [JsonIgnore] public List<ItemInfo> toldItems = [];
 }
 
 /// <summary>A reply with a gift of an event that may be a friend. He stands in it twice, so that clients and servers that know only one of the places find him.</summary>

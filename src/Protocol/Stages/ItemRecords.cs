@@ -1,6 +1,6 @@
 namespace Zuno.Protocol;
 
-/// <summary>An item or booster and how many.</summary>
+/// <summary>An item, booster or potion and how many: in a request what is used, in a reply all that the player has.</summary>
 public class ItemInfo
 {
     public string itemCode = "";
@@ -15,8 +15,4 @@ public class ItemInfoPopup : ItemInfo
 }
 
 /// <summary>An owned item or potion.</summary>
-public class ItemStateData
-{
-    public string itemCode = "";
-    public int itemAmount;
-}
+public class ItemStateData : ItemInfo;

@@ -14,10 +14,11 @@ public static class PacketJson
         DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull,
         Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping,
         Converters = { new RequestConverter() },
-        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, WriteRequestsWhole, StampArrival } },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { KeepTexts, LeaveOutWhatIsNotSent, WriteRequestsWhole, StampArrival, NoteItems } },
     };
 
     [ThreadStatic] static long arrival;
+    [ThreadStatic] static List<ItemInfo>? items;
 
     public static byte[] Write(object packet) =>
         JsonSerializer.SerializeToUtf8Bytes(packet, packet.GetType(), Options);
@@ -27,14 +28,17 @@ public static class PacketJson
     /// <param name="arrivedAt">Unix time. What runs out keeps it as its <c>packetTime</c> or <c>updTime</c>, so that the seconds left can be counted at any later moment.</param>
     public static object Read(ReadOnlySpan<byte> json, Type type, long arrivedAt)
     {
-        arrival = arrivedAt;
+        (arrival, items) = (arrivedAt, []);
         try
         {
-            return Read(json, type);
+            var packet = Read(json, type);
+            if (packet is ToC_UBase reply)
+                reply.toldItems = items;
+            return packet;
         }
         finally
         {
-            arrival = 0;
+            (arrival, items) = (0, null);
         }
     }
 
@@ -107,6 +111,12 @@ public static class PacketJson
                 if (arrival != 0)
                     stamp.SetValue(record, arrival);
             };
+    }
+
+    static void NoteItems(JsonTypeInfo type)
+    {
+        if (type.Type.IsAssignableTo(typeof(ItemInfo)))
+            type.OnDeserialized = static item => items?.Add((ItemInfo)item);
     }
 
     /// <summary>Writes a request with all members of its own class wherever the base class is declared.</summary>

@@ -8,9 +8,16 @@ sealed class Items
 
     public Dictionary<string, int> Amounts { get; set; } = [];
 
+    /// <summary>What came or went with the present request, which its reply tells.</summary>
+    public HashSet<string> Changed { get; } = [];
+
     public int this[string code]
     {
         get => Amounts.GetValueOrDefault(code);
-        set => Amounts[code] = value;
+        set
+        {
+            Amounts[code] = value;
+            Changed.Add(code);
+        }
     }
 }

@@ -88,7 +88,7 @@ public sealed class CharacterGrowthTests() : PlayedTests(PlayedGame.InLobby())
     {
         game.GoTo("Character");
         var page = PopupManager.instance.Open<PopupCharacterDetail>();
-        page.Init(CharacterSceneManager.characterList!.list_Buddy, MasterData.instance.GetCharInfoData(Friend)!, []);
+        page.Init(CharacterSceneManager.characterList!.list_Buddy, MasterData.instance.GetCharInfoData(Friend)!);
         (Grown.prevExp, Grown.exp) = (0, MasterData.instance.getMinExpByLevel(10, 1));
         page.ShowUseExpPotion();
         Host.Until(() => page.m_level.txt_Level.Printed == "Lv.10 / 10", seconds: 3);

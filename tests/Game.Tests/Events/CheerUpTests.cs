@@ -190,17 +190,15 @@ public sealed class CheerUpTests : PlayedTests
     }
 
     [Fact]
-    public void WhatAGiftBringsHelpsTheTeamAtOnce()
+    public void AFriendWhoWasWonHelpsTheTeamAtOnce()
     {
-        const string Friend = "C_QZ01_002", Potion = "EXP_POTION_02";
+        const string Friend = "C_QZ01_002";
         Enter();
         var team = PanelCheerUpMain.instance.Team;
         var before = team.BuddysScore["QZ"];
         team.Take(new EventReward { rewardType = "CHAR", rewardCode = Friend, friend = new() { charCode = Friend, level = 20 } });
         Assert.Contains(team.All(), static friend => friend.charCode == Friend);
         Assert.Equal(before + 2, team.BuddysScore["QZ"], tolerance: 0.01);
-        team.Take(new EventReward { rewardType = "EXP_POTION", rewardCode = Potion, rewardCount = 3 });
-        Assert.Equal(3, PanelCheerUpMain.instance.CheerSceneData.potions!.Find(static potion => potion.itemCode == Potion)!.itemAmount);
     }
 
     /// <summary>What was won can still be taken, but no round begins any more.</summary>

@@ -115,13 +115,7 @@ public sealed class DailyGiftTests : PlayedTests
         Host.Advance(2);
         Assert.False(Host.Shows("PopupReward"));
         Assert.Equal((coins + 100, "1/3"), (User.userCoin, Box("Txt")));
-        // The second one holds a potion.
-        var potions = Potions();
-        game.EnterLobby();
-        Assert.Equal(Potions(), potions);
     }
-
-    static string Potions() => EpisodeManager.Find<MenuBadges>()!.obj_charEventBadge.txt_Badge.Printed;
 
     string Box(string label) => Host.Find("TodayZNBtn").FindBelow(label)!.Get<ZNLabel>()!.Printed;
 }

@@ -51,25 +51,6 @@ public sealed class MailboxTests : PlayedTests
     }
 
     [Fact]
-    public void APotionForAnAdCountsAtTheCharactersButton()
-    {
-        string gift;
-        do
-        {
-            Host.Pause(TimeSpan.FromHours(5));
-            Open();
-            Host.Press(Cells()[0].Object.FindBelow("BTN_Accept")!);
-            Host.Until(() => Host.Shows("PopupAd"));
-            Host.Advance(6);
-            Host.Press("BTN_Take");
-            Host.Until(() => Host.Shows("PopupSystem"));
-            gift = Host.Text("PopupSystem");
-        }
-        while (!gift.Contains("potion", StringComparison.Ordinal));
-        Assert.Equal("x1", Host.Find<MenuBadges>().obj_charEventBadge.txt_Badge.Printed);
-    }
-
-    [Fact]
     public void WhatHasNoRoomWaitsAndWhatIsOverLeaves()
     {
         Mail("HEART", "HEART", 1);

@@ -1,4 +1,5 @@
 using Zuno.Engine;
+using Zuno.Protocol;
 using Zuno.Server;
 
 namespace Zuno.Game.Tests;
@@ -42,8 +43,7 @@ sealed class PopupWalk(PlayedGame game)
         ["poor"] = static () => (User.userFreeCoin, User.userFreeRuby, User.userHeart) = (0, 0, 0),
         ["without"] = static () =>
         {
-            PlayState.Now.list_Item.ForEach(static item => item.itemAmount = 0);
-            Popups.FindOpenPopup<GameStartBase>()?.ShowStock();
+            ItemStock.Tell(PlayState.Now.list_Item.ConvertAll(static item => new ItemInfo { itemCode = item.itemCode }));
             World.Current.FindActive<BottomUI>()?.refreshItemBtn();
         },
     };

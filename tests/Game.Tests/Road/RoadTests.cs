@@ -89,7 +89,7 @@ public sealed partial class RoadTests : IDisposable
     string? Greeting => PopupManager.instance.FindOpenPopup<Invitation>()?.Object.Name ?? Array.Find(["PopupZnPass", "PopupAttendance", "PopupMenuShop", "PopupNotice"], Host.Shows);
 
     /// <summary>How many of the first booster in the row the player has.</summary>
-    static int Boosters => PlayState.Now.list_Item[0].itemAmount;
+    static int Boosters => ItemStock.Of(PlayState.Now.list_Item[0].itemCode);
 
     void EnterLobby(string country)
     {

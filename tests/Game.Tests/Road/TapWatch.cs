@@ -36,7 +36,7 @@ sealed class TapWatch : IDisposable
     static int[] Belongings =>
     [
         User.userCoin, User.userRuby, User.userAmethyst, User.userGachaTicket, User.userCoinGachaTicket, User.userStarPoint, User.userDeco, User.userMedal, User.userHeart,
-        PlayState.Now.list_Item.Sum(static item => item.itemAmount),
+        PlayState.Now.list_Item.Sum(static item => ItemStock.Of(item.itemCode)),
     ];
 
     /// <param name="step">Lets this many frames pass.</param>

@@ -52,7 +52,7 @@ public class StageEndTests
     public void AnItemBoughtInAStageLeavesItsRewardAlone()
     {
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
-        PlayState.Now.list_Item[0].itemAmount = 0;
+        ItemStock.Tell(new ItemInfo { itemCode = "IT_SGLBLOCK" });
         play.World.FindActive<BottomUI>()!.refreshItemBtn();
         foreach (var button in (ReadOnlySpan<string>)["Item0Btn", "Item2", "BTN_Buy", "BTN_OK", "BTN_Close"])
             play.Press(button);

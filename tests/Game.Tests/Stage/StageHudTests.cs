@@ -128,7 +128,7 @@ public class StageHudTests
     public void AnItemThatRanOutIsBoughtAndUsedAtOnce()
     {
         using var play = new ServedStage(ServedStage.Easy, PlayMode.Normal, "IT_SGLBLOCK");
-        PlayState.Now.list_Item[0].itemAmount = 0;
+        ItemStock.Tell(new ItemInfo { itemCode = "IT_SGLBLOCK" });
         play.World.FindActive<BottomUI>()!.refreshItemBtn();
         play.Press("Item0Btn");
         Assert.Equal(IN_STAT.BLOCK, play.Stage.drawing.inputStatus);

@@ -104,7 +104,7 @@ public sealed class StartPopupTests : ScriptedGame
         Host.Until(() => Server.Requests.Any(static request => request.Operation == "stagestart"));
         var sent = JsonNode.Parse(Server.Requests.Last(static request => request.Operation == "stagestart").Text)!["data"]!["boosters"]!.AsArray();
         Assert.Equal(["BS_ADDTURN 1", "BS_DBLBLOCK 0", "BS_SWAP 1"], sent.Select(static booster => $"{booster!["itemCode"]} {booster["itemAmount"]}"));
-        Host.Until(() => PlayState.Now.list_Item[0].itemAmount == 1);
+        Host.Until(() => ItemStock.Of("BS_SWAP") == 1);
     }
 
     [Fact]
@@ -220,6 +220,7 @@ public sealed class StartPopupTests : ScriptedGame
         reply.slotCharacters = [.. team.Select(static code => new CharacterData { charCode = code, tierNo = 1, level = 1 })];
         if (reply.curCharCode == "")
             reply.curCharCode = team[0];
+        ItemStock.Tell(reply.items ?? []);
         var popup = PopupManager.instance.Open<PopupGameStart>();
         popup.Init(reply, closeCallback: closed);
         Host.Step(2);

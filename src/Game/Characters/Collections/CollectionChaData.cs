@@ -33,6 +33,6 @@ public sealed class CollectionChaData : Component
     {
         var list = CharacterSceneManager.characterList!;
         var set = MasterData.instance.GetCharInfoDataCollection(character.setid);
-        PopupManager.instance.Open<PopupCharacterDetail>().Init_2(list.list_Buddy, set, list.list_Potions, set.IndexOf(character));
+        PopupManager.instance.Open<PopupCharacterDetail>().Init_2(list.list_Buddy, set, set.IndexOf(character));
     });
 }

@@ -27,8 +27,7 @@ public sealed class PopupPotionUse : Popup
     public SceneObject obj_LvUpEffect;
 
     CharacterData charData = new();
-    List<ItemStateData> m_potions = [];
-    Action<CharacterData, List<ItemStateData>>? useCallBack;
+    Action<CharacterData>? useCallBack;
     Routine? corExp;
     int m_useCoin;
     bool m_isUsePotion;
@@ -45,11 +44,10 @@ public sealed class PopupPotionUse : Popup
     int Taught => charData.exp + list_PotionItem.Sum(static potion => potion.Experience) + (PaysCoins ? m_useCoin / CoinsForExperience : 0);
 
     /// <param name="charData">The caller's own record: it grows here.</param>
-    /// <param name="potions">The caller's own list likewise.</param>
-    /// <param name="useCallBack">Gets the character and the potions that are left, when the popup closes after some were used.</param>
-    public void Init(CharacterData charData, List<ItemStateData> potions, Action<CharacterData, List<ItemStateData>> useCallBack)
+    /// <param name="useCallBack">Gets the character when the popup closes after some potions were used.</param>
+    public void Init(CharacterData charData, Action<CharacterData> useCallBack)
     {
-        (this.charData, m_potions, this.useCallBack) = (charData, potions, useCallBack);
+        (this.charData, this.useCallBack) = (charData, useCallBack);
         m_isUsePotion = obj_LvUpEffect.Active = false;
         m_level.SecondsForWhole = SecondsForWholeBar;
         friend.Come(MasterData.instance.GetCharType(charData.charCode));
@@ -60,9 +58,9 @@ public sealed class PopupPotionUse : Popup
 
     /// <summary>The character may have broken a limit in a draw meanwhile.</summary>
     /// <param name="owned">The newest records by their codes.</param>
-    public void Follow(Dictionary<string, CharacterData> owned, List<ItemStateData> potions)
+    public void Follow(Dictionary<string, CharacterData> owned)
     {
-        (charData, m_potions) = (owned.GetValueOrDefault(charData.charCode, charData), potions);
+        charData = owned.GetValueOrDefault(charData.charCode, charData);
         InitUI();
     }
 
@@ -104,7 +102,7 @@ public sealed class PopupPotionUse : Popup
     public override void onPopupClose(bool byBackKey)
     {
         if (m_isUsePotion)
-            useCallBack?.Invoke(charData, m_potions);
+            useCallBack?.Invoke(charData);
     }
 
     /// <summary>Moves the bar to what is chosen now.</summary>
@@ -137,8 +135,8 @@ public sealed class PopupPotionUse : Popup
     {
         corExp?.Stop();
         obj_CoinCheck.Active = false;
-        for (var i = 0; i < Math.Min(list_PotionItem.Count, m_potions.Count); i++)
-            list_PotionItem[i].SetInfo(m_potions[i], isUsable: !charData.IsAtLimit);
+        foreach (var (potion, code) in list_PotionItem.Zip(MasterData.instance.expPotionData.Keys))
+            potion.SetInfo(code, isUsable: !charData.IsAtLimit);
         foreach (var potion in list_PotionItem)
             potion.Refresh();
         m_level.Show(charData);
@@ -190,10 +188,8 @@ public sealed class PopupPotionUse : Popup
     {
         if (reply.myBuddy is not { } grown)
             return;
-        m_potions.Clear();
-        m_potions.AddRange(reply.potions ?? []);
-        CharacterSceneManager.characterList?.list_Potions = m_potions;
-        EpisodeManager.FollowPotions(m_potions);
+        foreach (var used in list_PotionItem.ConvertAll(static potion => potion.Chosen))
+            ItemStock.Count(reply, used.itemCode, -used.itemAmount);
         Take(grown);
         // Celebrated here, it needn't be shown again where the player came from.
         charData.prevExp = charData.exp;

@@ -14,37 +14,37 @@ public sealed class PotionUseItem : Component
     public Animator ani_Minus, ani_Plus;
     public SceneObject obj_MinusEnable, obj_MinusDisable, obj_PlusEnable, obj_PlusDisable;
 
-    ItemStateData potion = new();
+    string code = "";
     HeldStep held = null!;
 
     /// <summary>How many are chosen.</summary>
     public int selectCnt { get; private set; }
 
     /// <summary>What the chosen ones teach.</summary>
-    public int Experience => selectCnt * (MasterData.instance.expPotionData.GetValueOrDefault(potion.itemCode)?.addexp ?? 0);
+    public int Experience => selectCnt * (MasterData.instance.expPotionData.GetValueOrDefault(code)?.addexp ?? 0);
 
-    public ItemStateData Chosen => new() { itemCode = potion.itemCode, itemAmount = selectCnt };
+    public ItemStateData Chosen => new() { itemCode = code, itemAmount = selectCnt };
 
     PopupPotionUse Popup => Object.GetAbove<PopupPotionUse>()!;
 
-    bool CanAdd => selectCnt < potion.itemAmount && Popup.CanLearnMore;
+    bool CanAdd => selectCnt < ItemStock.Of(code) && Popup.CanLearnMore;
 
-    public void SetInfo(ItemStateData potion, bool isUsable)
+    public void SetInfo(string code, bool isUsable)
     {
-        this.potion = potion;
-        var isThere = potion.itemAmount > 0 && isUsable;
+        this.code = code;
+        var isThere = ItemStock.Of(code) > 0 && isUsable;
         obj_IconEffect.Active = isThere;
         obj_Count.Alpha = isThere ? 1 : FaintAlpha;
         if (isThere)
-            GOHelper.SetRewardIcon(img_Icon, "EXP_POTION", potion.itemCode);
+            GOHelper.SetRewardIcon(img_Icon, "EXP_POTION", code);
         else
-            GOHelper.SetButtonIcon(img_Icon, null, Color.White, "EXP_POTION", potion.itemCode, enable: false);
+            GOHelper.SetButtonIcon(img_Icon, null, Color.White, "EXP_POTION", code, enable: false);
         selectCnt = 0;
     }
 
     public void Refresh()
     {
-        txt_Count.SetLiteral($"{potion.itemAmount - selectCnt}/{ItemStock.Most}");
+        txt_Count.SetLiteral($"{ItemStock.Of(code) - selectCnt}/{ItemStock.Most}");
         txt_Select.SetLiteral($"{selectCnt}");
         obj_MinusEnable.Active = selectCnt > 0;
         obj_MinusDisable.Active = selectCnt <= 0;

@@ -54,7 +54,7 @@ public sealed class CharacterSelectItem : Component
     }
 
     public void Clicked_Detail() => detailQuest.Click(GlobalDataManager.QuestEventData.ecDataCharacterDetail, () =>
-        PopupManager.instance.Open<PopupCharacterDetail>().Init_2(List.list_Buddy, List.list_TargetBuddy, List.list_Potions, index));
+        PopupManager.instance.Open<PopupCharacterDetail>().Init_2(List.list_Buddy, List.list_TargetBuddy, index));
 
     public void Clicked_UnselectedCharacter() => List.Clicked_UnselectedCharacter();
 

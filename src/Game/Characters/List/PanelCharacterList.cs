@@ -28,8 +28,6 @@ public sealed class PanelCharacterList : Component
     /// <summary>The sets of which the player has somebody, by their ids.</summary>
     public Dictionary<string, CollectionData> list_Collection { get; } = [];
 
-    public List<ItemStateData> list_Potions { get; set; } = [];
-
     /// <summary>All characters in the order in which the list shows them.</summary>
     public List<CharInfoData> list_TargetBuddy => m_characters.list_TargetBuddy;
 
@@ -40,7 +38,7 @@ public sealed class PanelCharacterList : Component
     public void Reload() => this.Ask<ToC_mybuddyscene>(new ToS_mybuddyscene(), reply =>
     {
         Apply(reply);
-        PopupManager.instance.FindOpenPopup<PopupPotionUse>()?.Follow(list_Buddy, list_Potions);
+        PopupManager.instance.FindOpenPopup<PopupPotionUse>()?.Follow(list_Buddy);
         PopupManager.instance.FindOpenPopup<PopupCharacterDetail>()?.Set_Info();
     });
 
@@ -69,14 +67,6 @@ public sealed class PanelCharacterList : Component
         list_Buddy[character.charCode] = character;
         m_characterSlot.Find(slot => slot.CharData?.charCode == character.charCode)?.SetLevel(character);
         m_characters.SortCharacterLevelList();
-    }
-
-    /// <summary>Potions were taken from the mailbox.</summary>
-    /// <param name="owned">May hold other items too.</param>
-    public void FollowPotions(List<ItemStateData> owned)
-    {
-        foreach (var potion in list_Potions)
-            potion.itemAmount = owned.Find(item => item.itemCode == potion.itemCode)?.itemAmount ?? potion.itemAmount;
     }
 
     public void Clicked_TabMyBuddy() => Set_Tab(CharacterTableType.MyBuddy);
@@ -134,7 +124,6 @@ public sealed class PanelCharacterList : Component
 
     void Apply(ToC_mybuddyscene reply)
     {
-        list_Potions = reply.potions ?? [];
         list_Buddy.Clear();
         foreach (var character in reply.myBuddy ?? [])
         {

@@ -21,7 +21,7 @@ static class BrandChallengeStages
             },
             static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
             {
-                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+                heartInGiftbox = reply.heartInGiftbox,
             }),
         UseItem = static item => new ToS_zncstageproc { item = item },
         Continue = static () => new ToS_zncstagecontinue { stage = Stage.stageNo, episodeName = Stage.episodeName },

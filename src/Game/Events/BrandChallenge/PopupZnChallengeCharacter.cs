@@ -17,7 +17,6 @@ public sealed class PopupZnChallengeCharacter : Popup
 
     Dictionary<string, CharacterData> list_Buddy = [];
     List<CharInfoData> list_TargetBuddy = [];
-    List<ItemStateData> m_potions = [];
     Action<int>? m_levelUpCallBack;
     CharInfoData? m_charInfo;
 
@@ -32,7 +31,7 @@ public sealed class PopupZnChallengeCharacter : Popup
 
     public void Init(ToC_mybuddyscene reply, Action<int>? levelUpCallBack)
     {
-        (m_levelUpCallBack, m_potions) = (levelUpCallBack, reply.potions ?? []);
+        m_levelUpCallBack = levelUpCallBack;
         list_Buddy = (reply.myBuddy ?? []).ToDictionary(static character => character.charCode);
         Set_Tab();
     }
@@ -106,7 +105,7 @@ public sealed class PopupZnChallengeCharacter : Popup
         m_levelUpCallBack?.Invoke(pointsLeft);
         BrandChallengeState.Now.znChallengeCurPoint = pointsLeft;
         var page = PopupManager.instance.Open<PopupCharacterDetail>();
-        page.Init(list_Buddy, m_charInfo!, m_potions, CharDetailParentPopup.ZNCHALLENGE);
+        page.Init(list_Buddy, m_charInfo!, CharDetailParentPopup.ZNCHALLENGE);
         page.SetLevelUpCallBack(character =>
         {
             tb_Buddy.UpdateCellItemAtIndex(list_TargetBuddy.IndexOf(m_charInfo!));

@@ -14,7 +14,7 @@ static class BubbleBlasterStages
             static order => new ToS_qygunstart { eventType = Event, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
             static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
             {
-                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
+                heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
             }),
         UseItem = static item => new ToS_qygunproc { eventType = Event, item = item },
         Continue = static () => new ToS_qyguncontinue { stage = Stage, eventType = Event },

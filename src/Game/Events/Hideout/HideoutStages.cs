@@ -19,7 +19,7 @@ static class HideoutStages
             static order => new ToS_azitstart { stage = Floor, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
             static reply => new(reply.inMysteryBoxEvent, 0, reply.skillFailCount)
             {
-                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
+                heartInGiftbox = reply.heartInGiftbox, realStage = reply.realStage,
             }),
         UseItem = static item => new ToS_azitproc { stage = Floor, item = item },
         Continue = static () => new ToS_azitcontinue { stage = Floor },

@@ -19,7 +19,7 @@ static class JigsawStages
             static order => new ToS_wave2start { waveOrder = Wave.waveOrder, charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
             static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
             {
-                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+                heartInGiftbox = reply.heartInGiftbox,
             }),
         UseItem = static item => new ToS_wave2proc { item = item },
         Continue = static () => new ToS_wave2continue { stage = WavePartyStages.Now.stage, waveOrder = Wave.waveOrder },

@@ -51,7 +51,6 @@ public sealed class PanelWave2Event : Component
     void Take(ToC_wave2scene reply)
     {
         m_waveList = reply.waves ?? [];
-        ItemStock.Join(m_waveList.Select(static wave => wave.stageInfo?.items));
         JigsawEvent.Record.Now ??= new() { eventCode = reply.eventCode, rmnTime = reply.rmnTime, packetTime = World.Time.UnixNow };
         EventTeam.Take(reply.myBuddy, reply.slotCharacters, reply.heartInGiftbox);
         JigsawState.Now.wave2PrevClearWaveOrder = Done;

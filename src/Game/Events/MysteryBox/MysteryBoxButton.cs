@@ -44,8 +44,7 @@ public sealed class MysteryBoxButton : Component, ISpecialEventButton
         {
             isOpening = false;
             currentBoxState = reply.box;
-            EpisodeManager.AddPotions(reply.reward!.resultType, reply.reward.resultCode, reply.reward.resultCount);
-            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward, () =>
+            PopupManager.instance.Open<PopupReward>().setReward(reply.box!.boxGrade - 1, reply.reward!, () =>
             {
                 showMysteryBox(reply.box);
                 if (IsReady)

@@ -77,7 +77,7 @@ public sealed class PopupWaveDecoCollection : Popup
     {
         var owned = (reply.myBuddy ?? []).ToDictionary(static buddy => buddy.charCode);
         var page = PopupManager.instance.Open<PopupCharacterDetail>();
-        page.Init(owned, character, reply.potions ?? [], CharDetailParentPopup.WAVEDECO);
+        page.Init(owned, character, CharDetailParentPopup.WAVEDECO);
         // The record itself grows there.
         var level = owned.GetValueOrDefault(character.charcode)?.level ?? 0;
         page.SetLevelUpCallBack(grown =>

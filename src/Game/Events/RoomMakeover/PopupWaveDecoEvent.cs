@@ -27,7 +27,6 @@ public sealed class PopupWaveDecoEvent : EventPopup
     {
         Begin(closed);
         this.makeover = makeover;
-        ItemStock.Join(makeover.stageInfo?.items);
         collections = makeover.collectionList ?? [];
         (MakeoverState.Now.m_wedCollectionSlot1, MakeoverState.Now.m_wedCollectionSlot2) = (makeover.collectionSlot1, makeover.collectionSlot2);
         RoomMakeoverEvent.Record.Now?.waveOrder = makeover.waveOrder;

@@ -26,7 +26,6 @@ public sealed class SeasonState
     public void Take(ToC_sescene reply)
     {
         (eventCode, maxStage, stages) = (reply.eventCode, reply.maxStage - 1, reply.stages ?? []);
-        ItemStock.Join(stages.Select(static stage => stage.items));
         (User.userCharCode, User.playChaData) = (reply.curCharCode, reply.myBuddy ?? User.playChaData);
         User.slotCharDataListForStartPacket = reply.slotCharacters;
         UIManager.instance.heartCountInGiftBox = reply.heartInGiftbox;
@@ -40,11 +39,7 @@ public sealed class SeasonState
     }
 
     /// <summary>A stage was cleared, and may be tried again before the map is told anew.</summary>
-    public void Clear(ToC_seend reply)
-    {
-        stages.Find(data => data.stage == reply.stage)?.star = reply.star;
-        ItemStock.Add(reply.clearReward);
-    }
+    public void Clear(ToC_seend reply) => stages.Find(data => data.stage == reply.stage)?.star = reply.star;
 
     /// <summary>A setting of the running season; null when it has none of this name.</summary>
     public string? Text(string key) => MasterData.instance.Settings.FindEventText(eventCode, key);

@@ -36,6 +36,6 @@ static class TeamBattleStages
         var battle = TeamBattleEvent.Record.Now!;
         (battle.leftCnt, battle.beforeScore, battle.prevMyRank) = (reply.left, reply.beforeScore, 0);
         // Battles find keys as long as the lobby has a box for them.
-        return new(GlobalDataManager.keyBlockGen ? 1 : 0, 0, reply.skillFailCount) { boosters = reply.boosters };
+        return new(GlobalDataManager.keyBlockGen ? 1 : 0, 0, reply.skillFailCount);
     }
 }

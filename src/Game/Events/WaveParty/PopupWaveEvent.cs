@@ -33,7 +33,6 @@ public sealed class PopupWaveEvent : EventPopup
     {
         Begin(closed);
         this.party = party;
-        ItemStock.Join(party.currentStage?.items);
         EventTeam.Take(party.myBuddy, party.slotCharacters, party.heartInGiftbox);
         WaveState.Now.waveInfinityHeartCount = party.heartApplyCount;
         WavePartyEvent.Record.Now?.newParticipation = false;

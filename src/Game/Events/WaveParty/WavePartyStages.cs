@@ -16,7 +16,7 @@ static class WavePartyStages
             static order => new ToS_wavestart { charCode = order.charCode, useGiftHeart = order.useGiftHeart, boosters = order.boosters },
             static reply => new(reply.inMysteryBoxEvent, reply.inChurrosEvent, reply.skillFailCount)
             {
-                boosters = reply.boosters, heartInGiftbox = reply.heartInGiftbox,
+                heartInGiftbox = reply.heartInGiftbox,
             }),
         UseItem = static item => new ToS_waveproc { stage = Now.stage, item = item },
         Continue = static () => new ToS_wavecontinue { stage = Now.stage, eventType = "WAVE" },

@@ -80,7 +80,7 @@ public sealed class BottomUI : Component, IStagePart
     void setupBottomUIItems()
     {
         items = PlayState.Now.isTestMode
-            ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code, itemAmount = TestAmount })]
+            ? [.. testItems.Select(static code => new ItemInfoPopup { itemCode = code })]
             : PlayState.Now.list_Item.FindAll(static item => item.useFlag != 0 && item.itemCode.StartsWith("IT_", StringComparison.Ordinal));
         foreach (var item in items.Where(static item => TutorialManager.existHighlightObject(Type2AppearType.AFTER_START, item.itemCode)))
             fakeItemCount[item.itemCode] = 1;
@@ -132,12 +132,12 @@ public sealed class BottomUI : Component, IStagePart
 
     static bool IsSold(ItemInfoPopup item) => item.itemCode != Rainbow;
 
-    int CountOf(ItemInfoPopup item) => item.itemAmount + fakeItemCount.GetValueOrDefault(item.itemCode);
+    int CountOf(ItemInfoPopup item) => (PlayState.Now.isTestMode ? TestAmount : ItemStock.Of(item.itemCode)) + fakeItemCount.GetValueOrDefault(item.itemCode);
 
     /// <summary>Nobody waits for the reply: the next one tells what the player has.</summary>
     static void Book(ItemInfoPopup item)
     {
-        item.itemAmount--;
+        ItemStock.Add(item.itemCode, -1);
         if (StageMode.Now.UseItem(new ItemInfo { itemCode = item.itemCode, itemAmount = 1 }) is { } request)
             NetworkManager.instance.sendPacket(request);
     }

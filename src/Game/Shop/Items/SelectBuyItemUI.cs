@@ -35,8 +35,7 @@ public sealed class SelectBuyItemUI : Popup
     {
         if (reply.product is not { } product)
             return;
-        foreach (var item in PlayState.Now.list_Item.Where(item => item.itemCode == product.productType))
-            item.itemAmount = product.count;
+        ItemStock.Tell(new ItemInfo { itemCode = product.productType, itemAmount = product.count });
         Message.Tell(() =>
         {
             if (ChosenBoosters.Knows(product.productType))

@@ -37,7 +37,7 @@ public sealed class PopupDiscount : Popup
     void Buy(SellData goods, SceneObject button) => Purchaser.instance.BuyProduct(goods.productcode, reply =>
     {
         var mails = ((ToC_purchasesalegoods)reply).gift;
-        PopupManager.instance.FindOpenPopup<PopupMailBoxList>()?.refreshMailContent(mails, null, null, adCooltime: UIManager.instance.isExistAd() ? 0 : 1);
+        PopupManager.instance.FindOpenPopup<PopupMailBoxList>()?.refreshMailContent(mails, adCooltime: UIManager.instance.isExistAd() ? 0 : 1);
         if (!this.Alive() || PopupManager.instance.panelUITop is not { } bar)
             return;
         var guard = HoldFrontGuard();

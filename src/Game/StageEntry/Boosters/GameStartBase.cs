@@ -88,11 +88,4 @@ public abstract class GameStartBase : Popup
            let itemCode = code.ToString()
            select new ItemInfo { itemCode = itemCode, itemAmount = TutorialManager.existHighlightObject(Type2AppearType.ENTERANCE_OPEN, itemCode) ? 0 : 1 },
     ];
-
-    /// <summary>Takes over how many boosters are left.</summary>
-    public static void refreshUserItemCount(List<ItemInfo>? boosters)
-    {
-        foreach (var left in boosters ?? [])
-            Offered.Find(item => item.itemCode == left.itemCode)?.itemAmount = left.itemAmount;
-    }
 }

@@ -27,21 +27,17 @@ public sealed class ItemSetting : Component
         row = popup;
         itemType = Enum.Parse<ITEMCODE>(item.itemCode);
         var isLent = TutorialManager.existHighlightObject(Type2AppearType.ENTERANCE_OPEN, item.itemCode);
-        itemCount = item.itemAmount + (isLent ? 1 : 0);
+        itemCount = ItemStock.Of(item.itemCode) + (isLent ? 1 : 0);
         ShowLocked(false);
         img_Icon.SpriteName = IconOf(itemType);
         SetSaleUI();
-        forceClick = false;
-        if (isLent)
-        {
-            ChosenBoosters.Set(itemType, false);
-            Clicked_Item();
-            forceClick = true;
-            return;
-        }
         if (IsChosen)
             itemCount--;
         ShowState();
+        forceClick = false;
+        if (isLent && !IsChosen)
+            Clicked_Item();
+        forceClick = isLent;
     }
 
     public void SetLock()

@@ -43,12 +43,16 @@ static class Payments
         public void Show(ToC_UBase reply)
         {
             player.KeepHearts();
+            if (player.Items.Changed.Count > 0)
+                reply.changedItems = [.. player.Items.Changed.Select(static code => new ItemInfo { itemCode = code })];
             player.ShowBalances(reply);
             player.News.Show(reply);
         }
 
         public void ShowBalances(ToC_UBase reply)
         {
+            foreach (var item in reply.changedItems ?? [])
+                item.itemAmount = player.Items[item.itemCode];
             var wallet = player.Wallet;
             reply.chargedRuby = wallet.Ruby.Charged;
             reply.freeRuby = wallet.Ruby.Free;

@@ -56,11 +56,9 @@ public sealed class CheerTeam(ToC_cheerupscene scene)
         SetRoundChar();
     }
 
-    /// <summary>A gift was won: a friend can cheer from now on, a potion lets friends grow.</summary>
+    /// <summary>A gift was won: a friend can cheer from now on.</summary>
     public void Take(EventReward gift)
     {
-        if (scene.potions?.Find(potion => potion.itemCode == gift.rewardCode) is { } potion)
-            potion.itemAmount = Math.Min(ItemStock.Most, potion.itemAmount + gift.rewardCount);
         if (gift.friend is not { } friend)
             return;
         scene.buddys ??= [];

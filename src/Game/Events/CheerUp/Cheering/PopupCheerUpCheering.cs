@@ -108,9 +108,8 @@ public sealed class PopupCheerUpCheering : Popup
             Message.Tell("CHAR_LV_MAX_TIP");
             return;
         }
-        PopupManager.instance.Open<PopupPotionUse>().Init(friend, main.CheerSceneData.potions ?? [], (grown, potions) =>
+        PopupManager.instance.Open<PopupPotionUse>().Init(friend, grown =>
         {
-            main.CheerSceneData.potions = potions;
             var cheering = main.CheerSceneData.buddys!.Find(known => known.charCode == grown.charCode)!;
             (cheering.level, cheering.breakCount) = (grown.level, grown.breakCount);
             // The whole family cheers louder.

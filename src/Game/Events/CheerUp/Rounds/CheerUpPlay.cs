@@ -11,7 +11,6 @@ static class CheerUpPlay
     /// <summary>The server has agreed: the stage begins.</summary>
     public static void Enter(ToC_cheerupstart reply)
     {
-        GameStartBase.refreshUserItemCount(reply.boosters);
         var user = GlobalDataManager.UserData;
         user.userCharCode = reply.charCode;
         PlayState.Now.beforeGameStartMyCoin = user.userCoin;

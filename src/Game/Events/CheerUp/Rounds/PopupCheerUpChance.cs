@@ -22,7 +22,7 @@ public sealed class PopupCheerUpChance : Popup, IBackKey
     {
         (bought, refused) = (ok, close);
         var settings = MasterData.instance.Settings;
-        offered = PlayState.Now.list_Item.FindAll(static item => item.itemAmount == 0);
+        offered = PlayState.Now.list_Item.FindAll(static item => ItemStock.Of(item.itemCode) == 0);
         price = retryRuby + offered.Sum(item => settings["CU_RETRY_CHANCE_" + item.itemCode].CostCount);
         for (var i = 0; i < m_boosters.Count; i++)
         {

@@ -62,7 +62,7 @@ public sealed class PopupCheerUpClear : TimedResult
             Clicked_Close();
             return;
         }
-        var owned = PlayState.Now.list_Item.Where(static item => item.itemAmount > 0);
+        var owned = PlayState.Now.list_Item.Where(static item => ItemStock.Of(item.itemCode) > 0);
         var request = new ToS_cheerupstart
         {
             roundNo = m_curRoundNo,
