@@ -81,6 +81,8 @@ public sealed class GameManager : Component, IStagePart
         // The stage may still have been beginning, or an item at work.
         if (looksElsewhere && stage is { timer.IsUsed: true, gameState: GameState.GS_PLAY or GameState.GS_BURST })
         {
+            // An item that waits for its cell keeps the stage from pausing, but not the clock from running.
+            TakeBackItem();
             setPause(true);
             looksElsewhere = !stage.pausing.IsPaused;
         }
@@ -129,10 +131,17 @@ public sealed class GameManager : Component, IStagePart
     {
         if (TutorialManager.IsPrologue)
             return;
-        if (World.FindActive<BottomItemTipUI>() is { btn_Close.ActiveInHierarchy: true } tip)
-            tip.Clicked_Close();
-        else if (stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
+        if (!TakeBackItem() && stage?.gameState is GameState.GS_READY or GameState.GS_PLAY or GameState.GS_BURST)
             setPause(!stage.pausing.IsPaused);
+    }
+
+    /// <summary>False when none was chosen.</summary>
+    bool TakeBackItem()
+    {
+        if (World.FindActive<BottomItemTipUI>() is not { btn_Close.ActiveInHierarchy: true } tip)
+            return false;
+        tip.Clicked_Close();
+        return true;
     }
 
     void FocusChanged(bool focused) => looksElsewhere = !focused;

@@ -23,15 +23,18 @@ public class StageHudTests
         Assert.True(play.Host.Shows("PauseUI"));
     }
 
-    /// <summary>Nobody loses time who looks elsewhere, also while rows burst or the stage still loads or begins.</summary>
+    /// <summary>Nobody loses time who looks elsewhere, also while rows burst, an item waits for its cell, or the stage still loads or begins.</summary>
     [Theory]
     [InlineData(PlayMode.TeamBattle, "time 60", GameState.GS_BURST)]
     [InlineData(PlayMode.TeamBattle, "time 60", GameState.GS_BEGIN)]
     [InlineData(PlayMode.TeamBattle, "time 60", null)]
     [InlineData(PlayMode.ZnChallenge, "score 60000", GameState.GS_PLAY)]
-    public void TheClockWaitsForThePlayer(PlayMode mode, string goal, GameState? moment)
+    [InlineData(PlayMode.ZnChallenge, "score 60000", GameState.GS_PLAY, "IT_MINIHAM")]
+    public void TheClockWaitsForThePlayer(PlayMode mode, string goal, GameState? moment, params string[] items)
     {
-        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", goal), mode);
+        using var play = new ServedStage(ServedStage.Easy.Replace("blocks 6", goal), mode, items);
+        if (items.Length > 0)
+            play.Press("Item0Btn");
         if (moment == GameState.GS_BURST)
             play.Draw();
         else if (moment != GameState.GS_PLAY)
