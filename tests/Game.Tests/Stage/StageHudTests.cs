@@ -105,6 +105,23 @@ public class StageHudTests
         Assert.Equal(1, Assert.Single(play.Replies.OfType<ToC_seend>()).stopFlag);
     }
 
+    /// <summary>The server didn't hear that the player wanted to leave, and play goes on.</summary>
+    [Fact]
+    public void WhatARunBringsAfterAFailedLeavingCounts()
+    {
+        using var play = new ServedStage(ServedStage.Easy, PlayMode.Wave);
+        play.Stage.statistics.addGainCoin(100);
+        play.Faults.Set(Fault.Refused, 1);
+        foreach (var button in (ReadOnlySpan<string>)["BTN_Pause", "BTN_Main", "BTN_OK", "BTN_OK"])
+            play.Press(button);
+        play.Faults.Reset();
+        play.Press("BTN_Continue");
+        play.Stage.statistics.addGainCoin(100);
+        play.Draw();
+        play.Host.Until(() => play.Replies.OfType<ToC_waveend>().Any());
+        Assert.Equal((int)play.Stage.statistics.GainCoin, RunState.Now.waveAllCoin);
+    }
+
     [Fact]
     public void AnItemIsCancelledThenUsedAndTheServerHearsOfIt()
     {

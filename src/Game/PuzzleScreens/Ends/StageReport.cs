@@ -11,7 +11,7 @@ public sealed class StageReport : Component, IStagePart
     const int LongestBonusSeconds = 60, LongestReportSeconds = 3;
 
     Stage stage = null!;
-    bool isSent, isBooked;
+    bool isSent;
 
     /// <summary>The server knows how the play ended.</summary>
     public bool IsDone { get; private set; }
@@ -44,7 +44,6 @@ public sealed class StageReport : Component, IStagePart
             return;
         }
         isSent = true;
-        Book();
         AfterPlay.Begin(isGivenUp ? "" : GameEvents.Current.KeyOf(StageMode.Now));
         var request = Fill(isGivenUp ? GivenUp : 0, stage.finish.IsWon);
         if (!isGivenUp && (stage.finish.IsWon || stage.start.IsTimed))
@@ -57,6 +56,7 @@ public sealed class StageReport : Component, IStagePart
             TutorialManager.Reported((request as ToS_stageresult)?.tutorial);
             if (isGivenUp)
                 stage.Clock.Stop();
+            AddToRun();
             IsDone = true;
             done(reply);
             GlobalDataManager.ClearQuestEventData();
@@ -86,13 +86,9 @@ public sealed class StageReport : Component, IStagePart
 
     bool IsPaidSoon() => stage.Clock.JumpUntil(() => stage.finish.IsPaid, LongestBonusSeconds);
 
-    /// <summary>Adds the play to the totals of its run, and the last combo to the quests.</summary>
-    void Book()
+    /// <summary>What it brought counts for the next stages, too.</summary>
+    void AddToRun()
     {
-        if (isBooked)
-            return;
-        isBooked = true;
-        GlobalDataManager.QuestEventData.AddTotalComboCount(stage.combo.comboCount - 1);
         if (!StageMode.Now.IsRun)
             return;
         RunState.Now.waveAllCoin += (int)stage.statistics.GainCoin;
@@ -114,7 +110,6 @@ public sealed class StageReport : Component, IStagePart
     {
         var statistics = stage.statistics;
         var quests = GlobalDataManager.QuestEventData;
-        var isRun = StageMode.Now.IsRun;
         var keeps = isWon && stopFlag == 0;
         report.episode = GlobalDataManager.UserData.userCurEpisode + 1;
         report.stopFlag = stopFlag;
@@ -124,18 +119,18 @@ public sealed class StageReport : Component, IStagePart
         report.rmnTurns = statistics.SendRemainTurnCount;
         report.lineCrushes = statistics.BurstCount;
         // A cheer-up tells its keys however it ends.
-        report.key = !keeps && !stage.start.IsCheerUpStage ? 0 : isRun ? RunState.Now.waveMysteryBox : statistics.GainKeyBoxCount;
+        report.key = !keeps && !stage.start.IsCheerUpStage ? 0 : RunState.Now.waveMysteryBox + statistics.GainKeyBoxCount;
         report.churros = keeps ? statistics.TotalGainChurrosCount : 0;
         report.score = (int)statistics.lastScore;
         report.acqHeart = statistics.GainHeartByRandomBox;
-        report.acqCoin = isRun ? RunState.Now.waveAllCoin : (int)statistics.GainCoin;
+        report.acqCoin = RunState.Now.waveAllCoin + (int)statistics.GainCoin;
         report.skillFailCount = PlayState.Now.skillFailCount = stage.skills.skillFailCount;
         report.spaceFailCount = stage.noRoom.spaceFailCount;
         report.blackBomb = quests.CreateCubeBombCount;
         report.redBomb = quests.CreateSuperBombCount;
         report.fireBomb = quests.CreateThreeVertBombCount;
         report.nLineCrushes = [.. quests.LineBurstCountInGameByNLine];
-        report.combos = quests.TotalComboCountInGame;
+        report.combos = Combos;
         report.topComboCount = statistics.TopComboCount;
         report.specialBlocks = quests.BurstSpecialBlockTotalCountInGame;
         report.skillOccurrences = quests.TotalChaSkillUseCount;
@@ -181,13 +176,16 @@ public sealed class StageReport : Component, IStagePart
         report.playTime = statistics.playTimeTB;
         report.skillFailCount = PlayState.Now.skillFailCount = stage.skills.skillFailCount;
         report.skillOccurrences = quests.TotalChaSkillUseCount;
-        report.combos = quests.TotalComboCountInGame;
+        report.combos = Combos;
         report.topComboCount = statistics.TopComboCount;
         report.key = statistics.GainKeyBoxCount;
         report.churros = statistics.TotalGainChurrosCount;
         report.stopFlag = stopFlag;
         report.timeBlocks = [.. stage.timer.list_TimeBlock];
     }
+
+    /// <summary>The last one may not be over.</summary>
+    int Combos => GlobalDataManager.QuestEventData.TotalComboCountInGame + Math.Max(0, stage.combo.comboCount - 1);
 
     /// <summary>Null when nothing was used.</summary>
     List<ItemInfo>? makeUsedItemList() => stage.statistics.ItemUsed.Count == 0 ? null
