@@ -99,9 +99,11 @@ public class EndTests
         Assert.Equal(1, stage.statistics.BurstCount);
     }
 
-    /// <summary>Rows that burst when the time was over go on bursting after more of it was bought.</summary>
-    [Fact]
-    public void MoreTimeLeavesACascadeAlone()
+    /// <summary>Rows that burst when the time was over go on bursting after more of it was bought. Otherwise the end is told when they are through.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void TheEndOfTheTimeLeavesACascadeAlone(bool buysMore)
     {
         var stage = Drawn.Played("", new StageStart
         {
@@ -113,6 +115,13 @@ public class EndTests
         Drawn.Trace(stage, (2, 2), (3, 2));
         stage.Clock.Pass(8);
         Assert.Equal((GameState.GS_END, true), (stage.gameState, stage.cascade.b_WaitBurstLoopRoutine));
+        if (!buysMore)
+        {
+            stage.Clock.Start(stage.finish.processBonusTeamBattle());
+            Assert.True(stage.Clock.JumpUntil(() => stage.finish.IsPaid, 30));
+            Assert.False(stage.cascade.b_WaitBurstLoopRoutine);
+            return;
+        }
         stage.continues.AddTime(10);
         Assert.True(stage.Clock.JumpUntil(() => stage.gameState != GameState.GS_END, 5));
         Assert.Equal((GameState.GS_BURST, true), (stage.gameState, stage.cascade.b_WaitBurstLoopRoutine));

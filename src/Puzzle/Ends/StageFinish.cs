@@ -80,6 +80,9 @@ public sealed class StageFinish(Stage stage)
     public IEnumerator<Wait> processBonusTeamBattle()
     {
         IsPaying = true;
+        // Rows that still burst count.
+        if (stage.cascade.b_WaitBurstLoopRoutine)
+            yield return Wait.Until(() => !stage.cascade.b_WaitBurstLoopRoutine);
         if (stage.start.Boosters.Contains(ITEMCODE.BS_SCOREUP))
         {
             stage.View.Sound("bs_score_up");
