@@ -53,7 +53,7 @@ public sealed class PlayTests : IDisposable
     {
         var client = await game.LogIn();
         var free = new ToS_stagecontinue { stage = 1, isFreeContinue = true };
-        foreach (var (days, isEasier) in new[] { (0, false), (2, false), (3, true), (2, false) })
+        foreach (var (days, isEasier) in new[] { (0, false), (2, false), (3, true), (1, false) })
         {
             game.Now += days * 86_400;
             Assert.Equal(isEasier, (await client.Ask<ToC_lounge>(new ToS_lounge())).massMessage is [{ msgKey: "COMEBACK_GIFT" }]);
@@ -61,6 +61,8 @@ public sealed class PlayTests : IDisposable
             Assert.Equal((isEasier, isEasier), (start.cbuTurnBuffTime > 0, start.cbuContinueBuffTime > 0));
             if (isEasier)
             {
+                // The game was left open over night.
+                game.Now += 40 * 3_600;
                 var paid = await client.Ask<ToC_stagecontinue>(free);
                 Assert.Equal((1, start.freeRuby), (paid.continuation, paid.freeRuby));
             }

@@ -40,6 +40,9 @@ sealed class OpenPlay
     /// <summary>Whether its start took a heart.</summary>
     public bool CostHeart { get; set; }
 
+    /// <summary>It began on the day of easier plays after a comeback.</summary>
+    public bool IsEasier { get; set; }
+
     public int Continues { get; set; }
 
     /// <summary>Where in a run of several stages this one stands, from 0.</summary>

@@ -7,9 +7,6 @@ static class Comebacks
 {
     const int AwaySeconds = 3 * 86_400, GiftSeconds = 86_400;
 
-    /// <summary>A play that began with the gift keeps it to its end.</summary>
-    const int LongestPlaySeconds = 6 * 3_600;
-
     extension(Player player)
     {
         /// <summary>The first visit to the lobby after days, until it is counted.</summary>
@@ -29,11 +26,11 @@ static class Comebacks
             return new() { msgType = "STR_KEY", msgKey = "COMEBACK_GIFT", msgParam = player.Settings.Value("cbu_stage_turnbuff_count") };
         }
 
+        /// <summary>A play that began with the gift keeps it to its end, however long that takes.</summary>
         /// <returns>How many continues were taken in this play.</returns>
         public int ContinueAfterComeback()
         {
-            Refusal.Unless(player.Play is { Mode: PlayMode.Normal or PlayMode.ZnChallenge, Continues: 0 }
-                && player.Progress.Comeback.Passed(player.Now) < GiftSeconds + LongestPlaySeconds, "no continue for free");
+            Refusal.Unless(player.Play is { Mode: PlayMode.Normal or PlayMode.ZnChallenge, Continues: 0, IsEasier: true }, "no continue for free");
             return ++player.Play.Continues;
         }
     }

@@ -19,6 +19,7 @@ static class PlayEntries
             if (useGiftHeart == 1 && hearts > 0 && player.UnlimitedHearts == 0)
                 player.TakeMailedHeart();
             play.CostHeart = player.PayHearts(hearts);
+            play.IsEasier = player.ComebackLeft > 0;
             var left = (boosters ?? []).ConvertAll(booster => player.PayBooster(booster, isFree));
             player.Did(Deed.Booster, left.Count);
             // Whoever cheers in a round stays out of the team.
