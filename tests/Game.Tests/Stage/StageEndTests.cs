@@ -177,6 +177,22 @@ public class StageEndTests
         Assert.Empty(play.Replies.OfType<ToC_stageresult>());
     }
 
+    /// <summary>The hammer makes room on a full board, and then turns are missing.</summary>
+    [Fact]
+    public void TwoContinuesMayFollowAtOnce()
+    {
+        using var play = new ServedStage(ServedStage.Short);
+        play.Stage.statistics.RemainTurnCount = 0;
+        play.Stage.ends.GameEnd(EndReason.NoRoom);
+        foreach (var button in (ReadOnlySpan<string>)["Btn_Next", "BTN_Continue", "BTN_Okay", "Btn_Next", "BTN_Continue"])
+        {
+            play.Host.Until(() => play.Host.Shows(button));
+            play.Host.Press(button);
+        }
+        play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
+        Assert.Equal(2, PlayState.Now.continueCount);
+    }
+
     /// <summary>The back key refuses the offer, but not while friends guide a new player.</summary>
     [Theory]
     [InlineData("", false)]

@@ -24,6 +24,8 @@ static class ContinueRequests
         NetworkManager.instance.sendPacket(request, reply =>
         {
             Take(reply);
+            // It may be used up at once, and whoever buys another one then means it.
+            NetworkManager.instance.pendingList.Remove(nameof(ToS_stagecontinue));
             PlayState.Now.cbuIsFreeContinue |= kind == ContinueKind.Free;
             done();
         }, failed);
