@@ -67,6 +67,19 @@ public sealed class DoubleFileTests : IDisposable
         Assert.Single(Directory.GetFiles(folder));
     }
 
+    [Fact]
+    public void ACopyThatCannotBeWrittenIsNoFailure()
+    {
+        Write("old");
+        Directory.CreateDirectory(Copy + ".new");
+        Write("new");
+        Assert.Equal("new", Read());
+        Directory.Delete(Copy + ".new");
+        Assert.Equal("new", Read());
+        File.Delete(First);
+        Assert.Equal("new", Read());
+    }
+
     void Write(string content) => new DoubleFile(First).Write(Encoding.UTF8.GetBytes(content));
 
     string? Read() => new DoubleFile(First).Read(static content => Encoding.UTF8.GetString(content) is { Length: 3 } text ? text : null);

@@ -45,7 +45,15 @@ public sealed class DoubleFile(string path)
             throw new UnauthorizedAccessException($"{path} can't be read, so it isn't replaced");
         byte[] whole = [.. content, .. Seal(content)];
         SafeFile.Write(path, whole, isSecret: true);
-        SafeFile.Write(path + CopyEnd, whole, isSecret: true, mustLast: false);
+        try
+        {
+            SafeFile.Write(path + CopyEnd, whole, isSecret: true, mustLast: false);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            // The content is safe, and nobody may hear that it isn't. The next reader mends the copy.
+            Log.Warning($"{path} has no copy of its content: {trouble.Message}");
+        }
     }
 
     static byte[] Seal(ReadOnlySpan<byte> content) => Encoding.ASCII.GetBytes(SealBegins + Convert.ToHexStringLower(SHA256.HashData(content)));
