@@ -56,6 +56,7 @@ public sealed class PlayStore : IStore
         }
         unconfirmed.Remove(paid);
         listener.OnPurchaseFailed();
+        Message.Tell("ERROR_29004");
     }
 
     bool Save()
