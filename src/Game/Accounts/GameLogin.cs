@@ -15,7 +15,8 @@ static class GameLogin
         {
             User.userSnsID = "";
             // A server may tell the key only once: then the one that was sent still counts.
-            AccountValues.Remember((UIManager.guestPrefsKey, string.IsNullOrEmpty(reply.mid) ? key : reply.mid));
+            if (!Remember((UIManager.guestPrefsKey, string.IsNullOrEmpty(reply.mid) ? key : reply.mid)))
+                return;
             TakeRewards(reply.skillReward);
             done();
         }, failed);
@@ -33,7 +34,8 @@ static class GameLogin
         Request<ToC_login>(request, reply =>
         {
             User.userSnsID = account.Id;
-            AccountValues.Remember((kind.IdKey, account.Id), (kind.TokenKey, account.Token));
+            if (!Remember((kind.IdKey, account.Id), (kind.TokenKey, account.Token)))
+                return;
             TakeRewards(reply.snsRegReward, reply.skillReward);
             done();
         }, failed);
@@ -58,6 +60,21 @@ static class GameLogin
         NetworkManager.instance.BeginSession(reply.hmacKey, reply.utcTimeStamp);
         GlobalDataManager.prologFlag = reply.prologFlag;
         GuidedTour.Resume(reply.tutorialFirst);
+    }
+
+    /// <returns>False when the disk is full. Nobody plays whom the next start wouldn't know.</returns>
+    static bool Remember(params (string Name, string Value)[] account)
+    {
+        try
+        {
+            AccountValues.Remember(account);
+            return true;
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            Message.TellText(StringHelper.GetStringCantSave(), World.Current.RequestQuit);
+            return false;
+        }
     }
 
     /// <summary>The lobby shows them. Another login before that tells of the same ones.</summary>

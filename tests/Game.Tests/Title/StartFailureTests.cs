@@ -91,6 +91,24 @@ public sealed class StartFailureTests : IDisposable
     }
 
     [Fact]
+    public void WithoutRoomForTheAccountTheStartEnds()
+    {
+        var key = Path.Combine(Host.World.Services.DataFolder, "account.key");
+        File.Delete(key);
+        File.Delete(key + ".copy");
+        // Nothing can be stored where a folder takes the file's place.
+        Directory.CreateDirectory(key + ".new");
+        SceneManager.instance.ChangeScene("Title");
+        Host.Until(() => Host.Shows("BTN_Guest"));
+        Host.Press("BTN_Guest");
+        Host.Press("BTN_OK");
+        Host.Until(() => Host.Shows(nameof(PopupSystem)));
+        Assert.Contains("Make room on the disk", Host.Text("TXT_Desc"));
+        Host.Press("BTN_OK");
+        Assert.True(Host.World.Quitting);
+    }
+
+    [Fact]
     public void ContentThatStaysUnreadableEndsTheStart()
     {
         var (list, file) = (Path.Combine(device.Served, "info.json"), Path.Combine(device.Served, "[WVQ]CharData.db"));
