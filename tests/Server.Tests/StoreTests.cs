@@ -80,6 +80,18 @@ public sealed class StoreTests : IDisposable
         Assert.True(IsWhole(saved));
     }
 
+    /// <summary>The old file was put aside, and the new one hadn't taken its place yet.</summary>
+    [Fact]
+    public void AKillWhileADamagedFileIsReplacedCostsNothing()
+    {
+        using (var store = new Store(Database))
+            Fill(store, "after");
+        File.Move(Database, Database + ".new");
+        File.Delete(Database + ".copy");
+        using var saved = new Store(Database);
+        Assert.True(IsWhole(saved));
+    }
+
     [Fact]
     public void WhoDeletesTheProgressBeginsAnewWhateverAnEarlierDamageHasLeft()
     {

@@ -41,7 +41,8 @@ sealed class Store : IDisposable
         else if (found == null)
         {
             using var sound = StoreFile.Create();
-            var isSaved = sound.TakeSoundFrom(path) | sound.TakeSoundFrom(copyPath);
+            // When the game was killed while it replaced a damaged file, the new one lies there whole.
+            var isSaved = sound.TakeSoundFrom(path) | sound.TakeSoundFrom(copyPath) | sound.TakeSoundFrom(path + StoreFile.BegunEnd);
             found = sound.CopyTo(path, keepsOld: true);
             StoreFile.PutAside(copyPath);
             State = isFirst ? StoreState.Sound : isSaved ? StoreState.TakenFromCopy : StoreState.BegunAnew;

@@ -13,6 +13,9 @@ sealed class StoreFile : IDisposable
     /// <summary>The document that counts the changes. It belongs to nobody.</summary>
     const string ChangesName = "changes";
 
+    /// <summary>A file that is to take the place of another one.</summary>
+    public const string BegunEnd = ".new";
+
     /// <summary>What SQLite keeps beside a file while it is open, or after a crash.</summary>
     static readonly string[] companions = ["-wal", "-shm"];
 
@@ -106,7 +109,7 @@ sealed class StoreFile : IDisposable
     /// <param name="keepsOld">Then it is put aside.</param>
     public StoreFile CopyTo(string path, bool keepsOld = false)
     {
-        var begun = path + ".new";
+        var begun = path + BegunEnd;
         File.Delete(begun);
         Statement.RunOnce(connection, "vacuum into @0", begun);
         (Open(begun) ?? throw new IOException($"{begun} isn't what was written")).Dispose();
@@ -124,7 +127,8 @@ sealed class StoreFile : IDisposable
     {
         if (!File.Exists(path))
             return;
-        foreach (var end in (ReadOnlySpan<string>)[.. companions, ""])
+        // The file goes first: without the others it would be taken for an older one.
+        foreach (var end in (ReadOnlySpan<string>)["", .. companions])
         {
             // What lies there is of an earlier damage, and doesn't belong to this file.
             File.Delete(path + ".damaged" + end);
