@@ -21,7 +21,6 @@ public sealed class LocalServer : IDisposable
     /// <param name="seed">Makes draws repeatable.</param>
     public LocalServer(string dataFolder, string contentFolder, Func<long>? clock = null, int? seed = null)
     {
-        CreateFolder(dataFolder);
         var opening = Task.Run(() => new Store(Path.Combine(dataFolder, "server.db")));
         kestrel = CreateKestrel();
         realm = new Realm(contentFolder, clock, seed);
@@ -139,15 +138,6 @@ public sealed class LocalServer : IDisposable
             change(player);
             store.Change(player.Save);
         }
-    }
-
-    /// <summary>Only the user who plays may read the keys of the accounts. On Windows the user's own folder already keeps others out.</summary>
-    static void CreateFolder(string path)
-    {
-        if (OperatingSystem.IsWindows())
-            Directory.CreateDirectory(path);
-        else
-            Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
 
     static KestrelServer CreateKestrel()

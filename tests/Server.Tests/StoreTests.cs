@@ -93,6 +93,22 @@ public sealed class StoreTests : IDisposable
     }
 
     [Fact]
+    public void AFolderThatIsDeletedWhileTheGameRunsCostsNothing()
+    {
+        // Windows keeps files that are open.
+        if (OperatingSystem.IsWindows())
+            return;
+        using (var store = new Store(Database))
+        {
+            Fill(store, "before");
+            Directory.Delete(folder, recursive: true);
+            Fill(store, "after");
+        }
+        using var saved = new Store(Database);
+        Assert.True(IsWhole(saved));
+    }
+
+    [Fact]
     public void WhoDeletesTheProgressBeginsAnewWhateverAnEarlierDamageHasLeft()
     {
         using (var store = new Store(Database))

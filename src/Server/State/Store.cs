@@ -162,7 +162,8 @@ sealed class Store : IDisposable
 
     void CopyWritten()
     {
-        if (copy == null)
+        // Where files can be deleted while they are open, only a new copy lasts.
+        if (copy == null || !File.Exists(copyPath))
         {
             CopyAll();
             return;

@@ -110,6 +110,7 @@ sealed class StoreFile : IDisposable
     public StoreFile CopyTo(string path, bool keepsOld = false)
     {
         var begun = path + BegunEnd;
+        CreateFolder(Path.GetDirectoryName(path)!);
         File.Delete(begun);
         Statement.RunOnce(connection, "vacuum into @0", begun);
         (Open(begun) ?? throw new IOException($"{begun} isn't what was written")).Dispose();
@@ -166,6 +167,15 @@ sealed class StoreFile : IDisposable
     public static byte[] Hash(int player, string name, byte[] json) => SHA256.HashData([.. Encoding.UTF8.GetBytes($"{player} {name}\n"), .. json]);
 
     public void Dispose() => connection.Dispose();
+
+    /// <summary>Only the user who plays may read the keys of the accounts. On Windows the user's own folder already keeps others out.</summary>
+    static void CreateFolder(string path)
+    {
+        if (OperatingSystem.IsWindows())
+            Directory.CreateDirectory(path);
+        else
+            Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+    }
 
     /// <summary>Whether SQLite finds no fault and every document is what was written.</summary>
     bool IsWhole()
