@@ -52,6 +52,9 @@ sealed class StoreFile : IDisposable
         try
         {
             file.connection.Open();
+            // SQLite is content with reading while another program holds the file, and nothing could be saved until the next start.
+            if (SQLitePCL.raw.sqlite3_db_readonly(file.connection.Handle, "main") != 0)
+                throw new IOException($"{path} can't be written now");
             if (file.IsWhole())
                 return file;
         }
