@@ -39,7 +39,8 @@ public sealed class DoubleFile(string path)
         return null;
     }
 
-    public void Write(ReadOnlySpan<byte> content)
+    /// <param name="mustLast">Not even a power cut brings back what was there before: the new file has its name for good when the copy is on the disk, too.</param>
+    public void Write(ReadOnlySpan<byte> content, bool mustLast = false)
     {
         if (IsBarred)
             throw new UnauthorizedAccessException($"{path} can't be read, so it isn't replaced");
@@ -47,7 +48,7 @@ public sealed class DoubleFile(string path)
         SafeFile.Write(path, whole, isSecret: true);
         try
         {
-            SafeFile.Write(path + CopyEnd, whole, isSecret: true, mustLast: false);
+            SafeFile.Write(path + CopyEnd, whole, isSecret: true, mustLast);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {

@@ -63,7 +63,7 @@ public sealed class PlayStore : IStore
     {
         try
         {
-            file.Write(JsonSerializer.SerializeToUtf8Bytes(unconfirmed));
+            file.Write(JsonSerializer.SerializeToUtf8Bytes(unconfirmed), mustLast: true);
             return true;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
