@@ -65,5 +65,27 @@ public sealed class EventEndTests : PlayedTests
         play.ArrivesIn(mode == PlayMode.Azit ? "Azit" : "Episode");
     }
 
+    /// <summary>START was pressed in the last second, and the answer comes after the end.</summary>
+    [Fact]
+    public void APlayThatWasStartedInTimeBeginsWithoutAGoodbye()
+    {
+        game.Server.OpenEvent("EV_AZIT");
+        game.EnterLobby();
+        game.GoTo("Azit");
+        Host.Advance(2);
+        Host.Press("BTN_Start");
+        Host.Until(() => Host.Shows("PopupGameStart"));
+        Host.Advance(1);
+        Host.World.Background.Delay = 3;
+        Host.Press(Host.Find("PopupGameStart").GetBelow<StartButton>()!.Object);
+        Host.World.Background.Finish(TimeSpan.FromSeconds(30));
+        Host.LetPass(TimeSpan.FromSeconds(SecondsLeft("EV_AZIT")));
+        Host.Until(static () =>
+        {
+            Assert.False(Message.IsOpen);
+            return GameManager.instance != null;
+        });
+    }
+
     static long SecondsLeft(string name) => ((Timed)GameEvents.Current.Find(name)!.Record.Running!).SecondsLeft;
 }

@@ -211,6 +211,22 @@ public sealed class TeamBattleTests : PlayedTests
         void End() => Host.LetPass(TimeSpan.FromSeconds(Battle.SecondsLeft));
     }
 
+    /// <summary>START was pressed in the last second: the server tells how many battles are free, but none begins any more.</summary>
+    [Fact]
+    public void WhoIsTooLateForABattleReadsSoOnce()
+    {
+        Join();
+        Host.Press("BTN_Start");
+        Host.Advance(1);
+        Host.World.Background.Delay = 3;
+        Host.Press(Host.Find("PopupTeamBattleStart").FindBelow("BTN_Start")!);
+        Host.World.Background.Finish(TimeSpan.FromSeconds(30));
+        Host.LetPass(TimeSpan.FromSeconds(Battle.SecondsLeft));
+        game.Agree();
+        Host.Until(static () => World.Current.Scenes.Active == "Episode");
+        Assert.False(Message.IsOpen);
+    }
+
     /// <summary>The lobby has greeted the player for long enough before it came to the result.</summary>
     [Fact]
     public void AFriendAmongThePrizesIsWelcomedAlsoAtTheNextVisit()
