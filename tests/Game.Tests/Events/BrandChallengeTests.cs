@@ -68,11 +68,13 @@ public sealed class BrandChallengeTests : PlayedTests
         Press("BTN_LeftSet");
         Press("Stage1", "BTN_Play");
 
-        // At midnight the stages that show, and then those to choose from, give way to new ones.
+        // At midnight the stages that show, and then those to choose from, give way to new ones. What was won is seen first.
         for (var night = 0; night < 2; night++)
         {
+            Rewards.ShowBooked("CH_TITLE_CHALLENGE", [new() { rewardType = "COIN", rewardCode = "COIN", rewardCount = 1 }]);
             Host.LetPass(TimeSpan.FromDays(1));
             Host.Advance(70);
+            game.Press(nameof(PopupCommonReward), "BTN_OK");
             game.Agree();
             Host.Until(() => Host.Shows("PopupZnChallengeSelect"));
             Assert.False(Host.Shows("PopupGameStart"));

@@ -40,12 +40,8 @@ static class BrandChallengeEvent
             PopupManager.instance.Open<PopupGameStart>().InitZnChallengeStart(stage, opened, closed);
         }, closed);
 
-    /// <summary>A new day has other stages. Whatever is open belongs to the old ones.</summary>
-    public static void ComeAgain()
-    {
-        PopupManager.instance.closeAllPopup();
-        Message.Tell(static () => GameEvents.Current.Enter(Row.Key), "CH_ALERT_NEW_STAGES");
-    }
+    /// <summary>A new day has other stages. Whatever is open belongs to the old ones, but for what was won.</summary>
+    public static void ComeAgain(Component home) => EventEnd.BeginAnew(home, "CH_ALERT_NEW_STAGES", static () => GameEvents.Current.Enter(Row.Key));
 
     /// <summary>The stages of the day, or the choice of them.</summary>
     static void Open(ToC_zncscene scene)

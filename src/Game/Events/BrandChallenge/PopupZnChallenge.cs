@@ -39,7 +39,7 @@ public sealed class PopupZnChallenge : Popup
         ShowStages();
         SetGauge(scene.currentPoint);
         if (scene.stageRemainTime > 0)
-            this.Restart(ref resetTime, Countdown.timeCheckForFormat(scene.packetTime, scene.stageRemainTime, m_resetTimeLabel, "CH_TXT_RESET_TIME", BrandChallengeEvent.ComeAgain));
+            this.Restart(ref resetTime, Countdown.timeCheckForFormat(scene.packetTime, scene.stageRemainTime, m_resetTimeLabel, "CH_TXT_RESET_TIME", () => BrandChallengeEvent.ComeAgain(this)));
     }
 
     public void Clicked_Reset()

@@ -16,7 +16,7 @@ public sealed class PopupZnChallengeSelect : Popup
     {
         m_zncSceneData = scene;
         TellLobby(ZnChallengeEvent.Choosing);
-        this.Restart(ref newDay, Countdown.timeCheck(scene.packetTime, scene.stageRemainTime, targetLabel: null, BrandChallengeEvent.ComeAgain));
+        this.Restart(ref newDay, Countdown.timeCheck(scene.packetTime, scene.stageRemainTime, targetLabel: null, () => BrandChallengeEvent.ComeAgain(this)));
         for (var i = 0; i < m_sets.Count; i++)
         {
             var set = scene.selectSet?.ElementAtOrDefault(i);

@@ -22,6 +22,9 @@ public static class EventEnd
     public static void Stay(Component home, string key = Goodbye, Wait seen = default) =>
         home.StartRoutine(Tell(key, home.Object, static () => { }, seen));
 
+    /// <summary>Something new takes its place at once, and opens when the player has read so.</summary>
+    public static void BeginAnew(Component home, string key, Action open) => home.StartRoutine(Tell(key, above: null, open, seen: default));
+
     static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Wait seen)
     {
         // What was asked for in the last moment comes first: it may bring something, let a play begin, or be refused with the same words.
