@@ -29,9 +29,18 @@ public sealed class EventEndTests : PlayedTests
         game.Press(screen, button);
         Host.Until(() => Host.Shows(opened));
 
+        if (!starts)
+            Message.Tell("POP_BUY_COMPLETE");
         Host.LetPass(TimeSpan.FromSeconds(SecondsLeft(name)));
         if (starts)
             Host.Press(Host.Find(opened).GetBelow<StartButton>()!.Object);
+        else
+        {
+            // The news can be read first.
+            Host.Advance(3);
+            Assert.True(Host.Shows(opened));
+            game.Agree();
+        }
         Host.Until(static () => Message.IsOpen);
         Assert.False(Host.Shows(opened));
         game.Agree();

@@ -28,7 +28,8 @@ public static class EventEnd
     static IEnumerator<Wait> Tell(string key, SceneObject? above, Action then, Wait seen)
     {
         // What was asked for in the last moment comes first: it may bring something, let a play begin, or be refused with the same words.
-        yield return Wait.Until(static () => NetworkManager.instance.sendPacketCount == 0);
+        // Whatever is told is read first.
+        yield return Wait.Until(static () => NetworkManager.instance.sendPacketCount == 0 && PopupManager.instance.FindOpenPopup<PopupSystem>() is not { OnlyTells: true });
         yield return seen;
         yield return Rewards.Read;
         if (SceneManager.instance.b_SceneLoading)

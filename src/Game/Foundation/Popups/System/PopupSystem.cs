@@ -30,6 +30,9 @@ public sealed class PopupSystem : Popup, IBackKey
 
     public SYSTEMPOPUP_TYPE type { get; private set; }
 
+    /// <summary>There is nothing to refuse.</summary>
+    internal bool OnlyTells => type is SYSTEMPOPUP_TYPE.SYSTEM_OK or SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN or SYSTEMPOPUP_TYPE.WARNING;
+
     /// <summary>What the next message is about; its opening sound tells. Set it before <see cref="Init"/>.</summary>
     public ATTACH_TYPE soundType { get; set; }
 
@@ -196,7 +199,7 @@ public sealed class PopupSystem : Popup, IBackKey
 
     bool IBackKey.ClosesByBackKey()
     {
-        if (type is SYSTEMPOPUP_TYPE.SYSTEM_OK or SYSTEMPOPUP_TYPE.GACHA_REWARD_COIN or SYSTEMPOPUP_TYPE.WARNING)
+        if (OnlyTells)
             return false;
         // The back key is an answer.
         onUnanswered = null;
