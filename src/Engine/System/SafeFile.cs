@@ -21,22 +21,19 @@ public static class SafeFile
             stream.Write(content);
             stream.Flush(flushToDisk: mustLast);
         }
-        for (var tries = 1; !TryReplace(path, temporary, isLast: tries == Tries); tries++)
-            Thread.Sleep(PauseMilliseconds);
-    }
-
-    /// <summary>On Windows nobody can rename or replace a file while a virus scanner looks into it, which it does when one is new.</summary>
-    static bool TryReplace(string path, string temporary, bool isLast)
-    {
-        try
+        for (var tries = 1; ; tries++)
         {
-            File.Move(temporary, path, overwrite: true);
-            return true;
-        }
-        catch (Exception error) when (!isLast && OperatingSystem.IsWindows() && error is IOException or UnauthorizedAccessException
-            && new FileInfo(path) is not { Exists: true, IsReadOnly: true })
-        {
-            return false;
+            try
+            {
+                File.Move(temporary, path, overwrite: true);
+                return;
+            }
+            catch (Exception error) when (tries < Tries && OperatingSystem.IsWindows() && error is IOException or UnauthorizedAccessException
+                && new FileInfo(path) is not { Exists: true, IsReadOnly: true })
+            {
+                // There nobody can rename or replace a file while a virus scanner looks into it, which it does when one is new.
+                Thread.Sleep(PauseMilliseconds);
+            }
         }
     }
 }
