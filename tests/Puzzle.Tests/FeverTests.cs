@@ -144,13 +144,13 @@ public class FeverTests
 
     sealed class Countdown : IStageView
     {
-        bool IBonusView.OffersMoreTime() => true;
-
         public readonly List<int> Shown = [];
 
         public bool Explains { get; set; }
 
         public Action? Heard { get; private set; }
+
+        bool IBonusView.OffersMoreTime() => true;
 
         void IBonusView.FeverCountDown(int countValue) => Shown.Add(countValue);
 

@@ -7,6 +7,7 @@ public sealed class StoreTests : IDisposable
 {
     const int Players = 3, Documents = 40, Bits = 8;
 
+    /// <summary>A player's folder may have any name; a semicolon separates the options of a connection to SQLite.</summary>
     readonly string folder = Directory.CreateTempSubdirectory("zuno;").FullName;
 
     string Database => Path.Combine(folder, "server.db");
