@@ -38,7 +38,7 @@ public static class EventGreeting
         {
             visit.Opened?.Invoke();
             open(reply, visit);
-        }, visit.Failed);
+        }, onFailure: () => visit.Closed?.Invoke(false));
 
     /// <summary>Changes to the event's own scene. Whoever comes from a play to the lobby was there already, or couldn't get there.</summary>
     public static Action<EventVisit> GoTo(string scene) => visit =>

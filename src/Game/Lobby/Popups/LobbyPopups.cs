@@ -53,8 +53,8 @@ public sealed class LobbyPopups : Component
     /// <summary>Leads to an event; in the lobby behind what still greets the player, if there is time.</summary>
     public static void LeadTo(string key)
     {
-        if (!Lobby.isEndLoungePacket && EpisodeManager.Find<LobbyPopups>() is { } greeting)
-            greeting.wanted = key;
+        if (!Lobby.isEndLoungePacket && EpisodeManager.Find<LobbyPopups>() is { } popups)
+            popups.wanted = key;
         else
             GameEvents.Current.Enter(key);
     }
@@ -233,7 +233,7 @@ public sealed class LobbyPopups : Component
                 seen();
             else if (own.Running)
                 SetEpisodePopupState(afterLeaving);
-        }, Failed: seen, Play: Play.Event == row.Key ? Play : null)));
+        }, Play.Event == row.Key ? Play : null)));
 
         void Opened()
         {
