@@ -117,7 +117,7 @@ public sealed class MasterData : MasterTables
         }
         dic_Sqlite = null;
         foreach (var path in hashNames)
-            DeletePlain(path);
+            StoredFiles.Delete(path);
         hashNames.Clear();
     }
 
@@ -145,18 +145,6 @@ public sealed class MasterData : MasterTables
         var database = new Sqlite { Log = Log.Info };
         database.OpenSqlite("URI=file:" + path);
         return database;
-    }
-
-    static void DeletePlain(string path)
-    {
-        try
-        {
-            File.Delete(path);
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            // On Windows a virus scanner may still look into it. The next start deletes what isn't listed.
-        }
     }
 
     static string PlainName(string source)

@@ -95,16 +95,7 @@ public sealed class DataLoader
             return;
         var listed = serverFileList!.files.Select(static file => file.basename).ToHashSet();
         foreach (var path in Directory.GetFiles(StoredFiles.Folder).Where(path => !listed.Contains(Path.GetFileName(path))))
-        {
-            try
-            {
-                File.Delete(path);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Warning("a file that isn't needed any more stays : " + error.Message);
-            }
-        }
+            StoredFiles.Delete(path);
     }
 
     IEnumerator<Wait> DownloadFiles()

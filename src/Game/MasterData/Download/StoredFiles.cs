@@ -21,6 +21,19 @@ public static class StoredFiles
     /// <summary>Lets the next start download the file again.</summary>
     public static void Forget(string name) => Preferences.Delete(masterDataPlayerPrefKey + name);
 
+    /// <summary>Deletes a file that isn't needed any more. One that can't be deleted now, since a virus scanner looks into it, goes at the next start.</summary>
+    public static void Delete(string path)
+    {
+        try
+        {
+            File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning("a file that isn't needed any more stays : " + error.Message);
+        }
+    }
+
     public static bool Exists(string name) => File.Exists(Path.Combine(Folder, name));
 
     /// <summary>Whether a file is still what was downloaded. It may run beside the game.</summary>
