@@ -51,7 +51,7 @@ public sealed class PopupCharacterDetail : Popup
     public void SetLevelUpCallBack(Action<CharacterData> levelUpCallBack) => m_levelUpCallBack = levelUpCallBack;
 
     /// <summary>Fills the bar with what the character has just learned.</summary>
-    public void ShowUseExpPotion(CharacterData? charData = null)
+    public void ShowUseExpPotion()
     {
         if (Owned is not { } grown)
             return;
@@ -97,7 +97,7 @@ public sealed class PopupCharacterDetail : Popup
         if (owned.IsBreakDue)
             Message.Ask(static () => { }, "POP_EXPPOTION_LOCK");
         else
-            PopupManager.instance.Open<PopupPotionUse>().Init(owned, ShowUseExpPotion);
+            PopupManager.instance.Open<PopupPotionUse>().Init(owned, _ => ShowUseExpPotion());
     }
 
     /// <summary>Offers a limit break.</summary>
