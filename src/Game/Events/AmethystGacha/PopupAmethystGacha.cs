@@ -21,8 +21,7 @@ public sealed class PopupAmethystGacha : Popup
 
     string eventCode = "";
     int specialCount, specialMax;
-    /// <summary>A draw is under way.</summary>
-    bool isBusy;
+    Routine? showing;
 
     static Dictionary<string, DBAmethystGachaConfigData> Prices => MasterData.instance.amethystGachaConfigData;
 
@@ -31,7 +30,6 @@ public sealed class PopupAmethystGacha : Popup
     public void Init(ToC_agachascene scene)
     {
         eventCode = scene.eventCode;
-        isBusy = false;
         ShowDraw(SmallDraw, txt_x1Count, txt_x1Price, img_x1Icon, img_x1IconBg, smallEdge);
         ShowDraw(LargeDraw, txt_x9Count, txt_x9Price, img_x9Icon, img_x9IconBg, largeEdge);
         txt_SpecialDesc.SetKey("AG_SPECIAL_RWD_DESC", Prices["AG_SPECIAL_REWARD_COUNT"].ag_value);
@@ -41,7 +39,7 @@ public sealed class PopupAmethystGacha : Popup
         ani_Body.Get<Animator>()!.Play("Idle");
         SetGauge(scene.gettingCount, scene.gettingMax, scene.specialCount, scene.specialMax);
         if (scene.rmnTime > 0)
-            txt_Timer.CountDown(scene.rmnTime, over: () => EventEnd.Leave(this, seen: Wait.Until(() => !isBusy)));
+            txt_Timer.CountDown(scene.rmnTime, over: () => EventEnd.Leave(this, seen: Wait.Until(() => showing is not { Running: true })));
     }
 
     public void Clicked_x1() => Draw(SmallDraw);
@@ -72,15 +70,11 @@ public sealed class PopupAmethystGacha : Popup
             Message.Ask(() => SendDraw(key), "CONFIRM_LIMITEDGACHA", price);
     }
 
-    void SendDraw(string key)
+    void SendDraw(string key) => this.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = key }, reply =>
     {
-        isBusy = true;
-        this.Ask<ToC_agachagetting>(new ToS_agachagetting { costKey = key }, reply =>
-        {
-            SetGauge(reply.gettingCount, reply.gettingMax, specialCount, specialMax);
-            StartRoutine(OpenStone(reply.rewards));
-        }, onFailure: () => isBusy = false);
-    }
+        SetGauge(reply.gettingCount, reply.gettingMax, specialCount, specialMax);
+        StartRoutine(ref showing, OpenStone(reply.rewards));
+    });
 
     IEnumerator<Wait> OpenStone(List<EventReward>? rewards)
     {
@@ -90,7 +84,6 @@ public sealed class PopupAmethystGacha : Popup
             SoundManager.instance.PlaySound("gacha_amethyst");
             yield return Wait.Seconds(DrawSeconds);
         }
-        isBusy = false;
         ShowRewards(rewards, isUnpacked: true);
     }
 
