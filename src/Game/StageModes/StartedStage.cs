@@ -38,7 +38,7 @@ public sealed record StartedStage(int inMysteryBoxEvent, int inChurrosEvent, int
         play.beforeGameStartMyCoin = user.userCoin;
         (play.adContinueCoolTime, play.adContinueStartTime) = (adContinueCoolTime, World.Current.Time.UnixNow);
         GlobalDataManager.cbuTurnBuffTime = cbuTurnBuffTime ?? Remaining.Of(GlobalDataManager.cbuTurnBuffTime, GlobalDataManager.cbuStartTime);
-        GlobalDataManager.cbuContinueBuffTime = cbuContinueBuffTime ?? Remaining.Of(GlobalDataManager.cbuContinueBuffTime, GlobalDataManager.cbuStartTime);
+        GlobalDataManager.cbuContinueBuffTime = play.freeContinueBuffTime = cbuContinueBuffTime ?? Remaining.Of(GlobalDataManager.cbuContinueBuffTime, GlobalDataManager.cbuStartTime);
         GlobalDataManager.cbuStartTime = play.adContinueStartTime;
         SceneManager.instance.ChangeScene("Ingame");
     }

@@ -38,6 +38,8 @@ public sealed class PlayState
     /// <summary>None is left: the next failure ends the play.</summary>
     public bool b_ForceFail;
     public long adContinueCoolTime, adContinueStartTime;
+    /// <summary>Seconds of the gift for a comeback, which pays a continue. The first one uses up what this play has of it.</summary>
+    public long freeContinueBuffTime;
     public bool cbuIsFreeContinue;
 
     // Brought by the reply to its start

@@ -182,6 +182,7 @@ public class StageEndTests
     public void TwoContinuesMayFollowAtOnce()
     {
         using var play = new ServedStage(ServedStage.Short);
+        (GlobalDataManager.cbuContinueBuffTime, GlobalDataManager.cbuStartTime) = (3600, play.World.Time.UnixNow);
         play.Stage.statistics.RemainTurnCount = 0;
         play.Stage.ends.GameEnd(EndReason.NoRoom);
         foreach (var button in (ReadOnlySpan<string>)["Btn_Next", "BTN_Continue", "BTN_Okay", "Btn_Next", "BTN_Continue"])
@@ -191,6 +192,10 @@ public class StageEndTests
         }
         play.Host.Until(() => play.Stage.gameState == GameState.GS_PLAY);
         Assert.Equal(2, PlayState.Now.continueCount);
+
+        // The gift for a comeback still pays one of the next play.
+        new StartedStage(0, 0, 0).Enter("");
+        Assert.True(PlayState.Now.freeContinueBuffTime > 0);
     }
 
     /// <summary>The back key refuses the offer, but not while friends guide a new player.</summary>

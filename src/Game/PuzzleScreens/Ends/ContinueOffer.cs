@@ -86,7 +86,7 @@ public sealed class ContinueOffer : Component
         var user = GlobalDataManager.UserData;
         var data = MasterData.instance;
         PlayState.Now.maxContinueCount = mode.MostContinues ?? PlayState.Now.maxContinueCount;
-        if (mode.HasFreeContinue && !PlayState.Now.isGameStartFromSpecialQuest && GlobalDataManager.cbuContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
+        if (mode.HasFreeContinue && !PlayState.Now.isGameStartFromSpecialQuest && PlayState.Now.freeContinueBuffTime >= 1 && user.userCurStage == user.userMaxStage)
             continueButton.ShowFree();
         else
             continueButton.Show(mode.ContinuePrice ?? data.GetEnablePrice(product), data.GetSaleValue(product), PlayState.Now.maxContinueCount);

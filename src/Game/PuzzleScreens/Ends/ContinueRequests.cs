@@ -66,7 +66,7 @@ static class ContinueRequests
                 PlayState.Now.continueCount = turns.continuation;
                 PlayState.Now.adContinueStartTime = World.Current.Time.UnixNow;
                 PlayState.Now.adContinueCoolTime = turns.adContinueCoolTime;
-                GlobalDataManager.cbuContinueBuffTime = turns.freeContinueBuffTime;
+                PlayState.Now.freeContinueBuffTime = turns.freeContinueBuffTime;
                 break;
             case ToC_cheerupcontinue round:
                 PlayState.Now.continueCount = round.continueCnt;

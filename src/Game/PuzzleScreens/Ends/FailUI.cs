@@ -180,7 +180,7 @@ public sealed class FailUI : Component, IStagePart
     bool ShowAdContinue()
     {
         var waited = World.Time.UnixNow - PlayState.Now.adContinueStartTime - PlayState.Now.adContinueCoolTime;
-        if (!Mode.IsNormal || stage.goal == EN_CND.SUPERSCORE || PlayState.Now.isGameStartFromSpecialQuest || GlobalDataManager.cbuContinueBuffTime > 0
+        if (!Mode.IsNormal || stage.goal == EN_CND.SUPERSCORE || PlayState.Now.isGameStartFromSpecialQuest || PlayState.Now.freeContinueBuffTime > 0
             || waited < 1 || PlayState.Now.continueCount > 0 || obj_AdContinue.ActiveInHierarchy)
             return false;
         ShowOnly(obj_AdContinue);
