@@ -19,7 +19,7 @@ static class MailRoom
         ATTACH_TYPE.AT_HEART when User.userinfHeartTime + User.packetUpdTime > World.Current.Time.UnixNow => "POP_ACCEPT_STR_12",
         ATTACH_TYPE.AT_HEART when User.userHeart >= HeartRefill.maxHeartCount => "POP_ACCEPT_STR_13",
         ATTACH_TYPE.AT_HEART_FREE when !User.checkAddUserInfHeartTime(mail.attachCode) => "POP_ACCEPT_STR_16",
-        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when ItemStock.Of(mail.attachCode) >= ItemStock.Most => "POP_ACCEPT_STR_11",
+        ATTACH_TYPE.AT_ITEM or ATTACH_TYPE.AT_EXP_POTION when !ItemStock.HasRoomFor(mail.attachCode) => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_RG when User.userGachaTicket + mail.attachCount >= ItemStock.Most => "POP_ACCEPT_STR_11",
         ATTACH_TYPE.AT_TICKET_CG when User.userCoinGachaTicket + mail.attachCount >= ItemStock.Most => "POP_ACCEPT_STR_11",
         _ => null,

@@ -13,6 +13,9 @@ static class ItemStock
 
     public static int Of(string code) => Now.GetValueOrDefault(code);
 
+    /// <summary>What no reply has told of can't be kept.</summary>
+    public static bool HasRoomFor(string code) => Now.TryGetValue(code, out var count) && count < Most;
+
     /// <summary>Takes over new numbers, and shows them where they are seen. Whatever isn't named stays as it is.</summary>
     public static void Tell(params IEnumerable<ItemInfo> items)
     {

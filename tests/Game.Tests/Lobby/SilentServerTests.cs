@@ -10,7 +10,11 @@ public sealed class SilentServerTests : ScriptedGame
     {
         const string Potion = "EXP_POTION_02";
         var friend = new CharacterData { charCode = "C_QZ01_001", tierNo = 1, level = 1 };
-        Server.Reply("mailbox", new ToC_mailbox { gift = [new() { mailId = 1, mailType = 1, attachType = (int)ATTACH_TYPE.AT_EXP_POTION, attachCode = Potion, attachCount = 2, rmnTime = 100 }] });
+        Server.Reply("mailbox", new ToC_mailbox
+        {
+            gift = [new() { mailId = 1, mailType = 1, attachType = (int)ATTACH_TYPE.AT_EXP_POTION, attachCode = Potion, attachCount = 2, rmnTime = 100 }],
+            potions = [new() { itemCode = Potion }],
+        });
         Server.Reply("gettingmailitem", new ToC_gettingmailitem());
         Server.Reply("buddylevelup", new ToC_buddylevelup { myBuddy = friend });
         Mailbox.sendMailbox();
