@@ -51,6 +51,12 @@ public sealed partial class FirstHourTests : IDisposable
             if (Host.World.FindActive<TourHand>() is { Target: Button pointedAt } && clumsy.Add(GlobalDataManager.tutorialPlayKey))
             {
                 Host.Drag(pointedAt.Middle, pointedAt.Middle + new Vector2(0, 500));
+                // Nor does the friend point at nothing when new quests come.
+                if (pointedAt.Object.Name == "IMG_BtnGo")
+                {
+                    Host.LetPass(TimeSpan.FromDays(1));
+                    Host.Advance(1);
+                }
                 // Nor can it leave the way by another one.
                 for (var presses = 0; presses < 2 && pointedAt.Object.Name == "BTN_Left"; presses++)
                 {

@@ -149,12 +149,18 @@ public sealed class PopupTutorialPlay : Popup
                 m_dimmedObj.Active = !step.IsLight;
                 m_pointer.Point(control, step.Beside);
                 m_textBoxObj.Say(row.stringkey, control, step.SpeechHeight);
-                yield return Wait.Until(() => IsDone(step) || Message.IsOpen);
+                yield return Wait.Until(() => IsDone(step) || Message.IsOpen || IsReplaced(step));
                 if (IsDone(step))
                     break;
                 // A message is answered first, such as that of a lost connection.
                 Hide();
                 yield return Wait.Until(() => !IsBusy(step));
+                if (!IsReplaced(step))
+                    continue;
+                control = null;
+                yield return Wait.Run(Await(step));
+                if (control == null)
+                    break;
             }
         }
         own?.Active = false;
@@ -167,6 +173,9 @@ public sealed class PopupTutorialPlay : Popup
 
     bool IsDone(TourStep step) =>
         isEnded && step.LeadsTo == null || control is { ActiveInHierarchy: false } && !SceneManager.instance.b_SceneLoading;
+
+    /// <summary>The list around the control was drawn anew, as when new quests come.</summary>
+    bool IsReplaced(TourStep step) => step.LeadsTo == null && control is { Destroyed: true };
 
     /// <summary>Waits until the control is there and rests. Behind the dark nothing has moved.</summary>
     IEnumerator<Wait> Await(TourStep step)
