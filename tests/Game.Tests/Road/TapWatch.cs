@@ -84,6 +84,9 @@ sealed class TapWatch : IDisposable
         // The items of a play that is over are no loss.
         if (play == PlayState.Now && owned.Zip(now).Any(static one => one.Second < one.First))
             Add($"spends ({reply.GetType().Name})");
+        // What is bought in a stage is used at once, as it was meant.
+        if (play == PlayState.Now)
+            now[^1] = Math.Min(now[^1], owned[^1]);
         (owned, play) = (now, PlayState.Now);
     }
 
