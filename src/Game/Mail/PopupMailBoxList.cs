@@ -25,6 +25,9 @@ public sealed class PopupMailBoxList : Popup
 
     static List<MailBoxData> Mails => UIManager.instance.list_GiftData;
 
+    /// <summary>No answer is awaited, and nothing lies above it.</summary>
+    bool IsIdle => NetworkManager.instance.sendPacketCount == 0 && PopupManager.instance.openPopups is [.., var top] && top == Object;
+
     /// <summary>Shows the mails that the last reply brought.</summary>
     /// <param name="closeCallBack">Null keeps the one that is there.</param>
     public void Init(Action? closeCallBack, Action? forceCloseCallBack)
@@ -140,11 +143,20 @@ public sealed class PopupMailBoxList : Popup
         var ready = Mails.FindAll(IsReady);
         // Hearts that were kept for later aren't used up unasked.
         if (ready.Exists(static mail => mail.Attachment == ATTACH_TYPE.AT_HEART))
-            ready.FindAll(mail => mail.Attachment != ATTACH_TYPE.AT_HEART && won.Exists(mail.Holds)).ForEach(taking.Unpack);
+        {
+            foreach (var mail in ready.Where(mail => mail.Attachment != ATTACH_TYPE.AT_HEART && won.Exists(mail.Holds)))
+            {
+                taking.Unpack(mail);
+                // Each answer tells what the player has by then. One that overtakes another would leave an old number.
+                yield return Wait.Until(() => IsIdle);
+            }
+        }
         else
+        {
             Clicked_AllAccept();
+        }
         // The player may have begun with something else that waits here.
-        yield return Wait.Until(() => NetworkManager.instance.sendPacketCount == 0 && feast.IsOver && PopupManager.instance.openPopups is [.., var top] && top == Object);
+        yield return Wait.Until(() => IsIdle && feast.IsOver);
         if (!Mails.Exists(mail => won.Exists(mail.Holds)))
             Close();
     }

@@ -135,7 +135,8 @@ public sealed class MailboxTests : PlayedTests
         SpendHearts(left: 4);
         Mail("HEART", "", 3);
         Mail("HEART_FREE", "HEART_2H", 1);
-        Mail("COIN", "COIN", 700);
+        for (var i = 0; i < 10; i++)
+            Mail("COIN", "COIN", 70);
         var coins = User.userCoin;
         Mailbox.sendMailbox(won: [new() { rewardType = "COIN" }]);
         Host.Until(() => Host.Shows("PopupMailBoxList"));
