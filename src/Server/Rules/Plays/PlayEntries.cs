@@ -47,9 +47,8 @@ static class PlayEntries
             if (item == null)
                 return;
             player.Did(Deed.Item);
-            // The client has counted it already, and perhaps another one since: this reply would give that one back.
             if (player.Items[item.itemCode] > 0)
-                player.Items.Amounts[item.itemCode]--;
+                player.Items[item.itemCode]--;
         }
 
         /// <summary>An amount of 0 asks for a free one.</summary>
