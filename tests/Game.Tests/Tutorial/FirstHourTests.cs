@@ -51,11 +51,15 @@ public sealed partial class FirstHourTests : IDisposable
             if (Host.World.FindActive<TourHand>() is { Target: Button pointedAt } && clumsy.Add(GlobalDataManager.tutorialPlayKey))
             {
                 Host.Drag(pointedAt.Middle, pointedAt.Middle + new Vector2(0, 500));
-                // Nor does the friend point at nothing when new quests come.
+                // When new quests come, the friend points at one of those, whatever is tapped meanwhile.
                 if (pointedAt.Object.Name == "IMG_BtnGo")
                 {
                     Host.LetPass(TimeSpan.FromDays(1));
+                    Host.Until(() => !pointedAt.Alive());
+                    Host.Advance(0.1f);
+                    Host.Press("BTN_Step");
                     Host.Advance(1);
+                    Assert.Equal("IMG_BtnGo", Host.Find<TourHand>().Target?.Object.Name);
                 }
                 // Nor can it leave the way by another one.
                 for (var presses = 0; presses < 2 && pointedAt.Object.Name == "BTN_Left"; presses++)

@@ -158,9 +158,8 @@ public sealed class PopupTutorialPlay : Popup
                 if (!IsReplaced(step))
                     continue;
                 control = null;
-                yield return Wait.Run(Await(step));
-                if (control == null)
-                    break;
+                yield return Wait.Run(Play(row, step));
+                yield break;
             }
         }
         own?.Active = false;
