@@ -60,9 +60,11 @@ public class EndTests
         Assert.Equal((1, 1100), (view.Reports, (int)stage.statistics.lastScore));
     }
 
-    /// <summary>The clock of a super score runs until the clear display has begun.</summary>
-    [Fact]
-    public void AWinInTheLastSecondCounts()
+    /// <summary>The clock of a super score runs until the clear display has begun, which may wait for the last bombs.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWinInTheLastSecondCounts(bool bombsFollow)
     {
         var view = new Ends();
         var stage = Drawn.Played("", new StageStart
@@ -74,7 +76,8 @@ public class EndTests
         stage.Clock.Pass(0.95);
         var (x, y) = Drawn.At(stage, 0, 1);
         stage.bursts.BurstGem(x, y, EN_BSTSQ.KILL);
-        stage.ends.TestMission();
+        if (!bombsFollow)
+            stage.ends.TestMission();
         stage.Clock.Pass(10);
         Assert.Equal((true, 1, EndReason.NA), (stage.finish.IsWon, view.Reports, stage.ends.endReason));
     }

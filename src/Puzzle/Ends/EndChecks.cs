@@ -84,10 +84,10 @@ public sealed class EndChecks(Stage stage)
         return !stage.fit.isExistSpace(piece);
     }
 
-    /// <summary>Ends play unsuccessfully. Returns whether it was still going on: the last second may end while the clear display begins.</summary>
+    /// <summary>Ends play unsuccessfully. Returns whether it was still going on: the last second may end while what has met the mission still bursts.</summary>
     public bool GameEnd(EndReason reason)
     {
-        if (stage.finish.IsWon || stage.gameState >= GameState.GS_LVLUP)
+        if (IsWinSure || stage.gameState >= GameState.GS_LVLUP)
             return false;
         stage.items.CancelItem();
         endReason = reason;
