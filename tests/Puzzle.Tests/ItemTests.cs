@@ -83,6 +83,18 @@ public class ItemTests
         Assert.True(stage.finish.IsWon);
     }
 
+    /// <summary>What fell into its pit meanwhile was the last that the goal asked for.</summary>
+    [Fact]
+    public void AWinKeepsTheItemThatWaitsForItsCell()
+    {
+        var stage = Playing("goal lollipops 1\nmap\no...\n....\nO...");
+        stage.itemModes.Arm(ITEMCODE.IT_CTPWR);
+        Touch(stage, 0, 0);
+        stage.itemModes.Arm(ITEMCODE.IT_CTPWR);
+        stage.Clock.Pass(5);
+        Assert.Equal((true, 1), (stage.finish.IsWon, stage.statistics.ItemUsed["IT_CTPWR"]));
+    }
+
     [Fact]
     public void ThunderNeedsABlock()
     {

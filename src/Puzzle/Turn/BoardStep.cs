@@ -103,7 +103,11 @@ public sealed class BoardStep
     {
         stage.settling.CheckAllObjectFirm();
         if (stage.gameState != GameState.GS_PLAY)
+        {
+            // The item that waits for its cell may not be needed any more.
+            SwallowLollipops();
             return false;
+        }
         BurstAutomatic();
         if (stage.gameState != GameState.GS_PLAY)
             return false;
@@ -116,12 +120,17 @@ public sealed class BoardStep
             stage.cascade.Start(RowFoundSeconds);
             return true;
         }
-        if (stage.settling.b_LollipopBurst)
-            stage.Clock.Start(stage.blackHoles.checkBlackHole());
+        SwallowLollipops();
         if (turnConsume)
             stage.skills.CheckConsumeTurn();
         turnConsume = false;
         return false;
+    }
+
+    void SwallowLollipops()
+    {
+        if (stage.settling.b_LollipopBurst)
+            stage.Clock.Start(stage.blackHoles.checkBlackHole());
     }
 
     void BurstAutomatic()
