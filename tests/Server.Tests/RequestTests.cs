@@ -39,6 +39,26 @@ public sealed class RequestTests : IDisposable
         }
     }
 
+    /// <summary>Power fails before the game has read the reply. It asks once more when another play has begun, which that doesn't end.</summary>
+    [Fact]
+    public async Task AWinIsBookedOnceHoweverLateTheGameAsksAfterIt()
+    {
+        var client = await game.LogIn();
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 1, charCode = "C_QY01_001" });
+        var win = client.Frame(new ToS_stageresult { missionFlag = 1, score = 3100, acqCoin = 40 });
+        var first = await Tell();
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 2, charCode = "C_QY01_001" });
+        game.Kill();
+        Assert.Equal(first, await Tell());
+        Assert.Equal(2, (await client.Ask<ToC_lounge>(new ToS_lounge())).maxStage);
+
+        async Task<(int Star, int Coins)> Tell()
+        {
+            var reply = PacketJson.Read<ToC_stageresult>(PacketJson.Member(await client.Send("stageresult", win, id: "win"), "data").Span);
+            return (reply.star, reply.freeCoin);
+        }
+    }
+
     /// <summary>A reply that comes late doesn't turn the counters back.</summary>
     [Fact]
     public async Task ARepeatedReplyTellsTheBalancesOfNow()

@@ -10,6 +10,12 @@ namespace Zuno.Server;
 /// <summary>Answers requests: one after the other for each player, each one committed before its reply leaves.</summary>
 sealed class RequestHandler(Store store, Realm realm, Faults faults)
 {
+    /// <summary>Kept until it is delivered.</summary>
+    const string AnyReply = "reply";
+
+    /// <summary>Kept until the next play ends: the game asks after the end of a play until it has read the reply, also after a power cut, and whatever came in between.</summary>
+    const string ReplyToEnd = "end";
+
     readonly ConcurrentDictionary<int, SemaphoreSlim> turns = new();
 
     readonly LastChanges lastChanges = new();
@@ -97,10 +103,10 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
                 realm.CutShort.TryRemove(new(request.userId, body.RequestId));
             else if (kept)
                 realm.CutShort[request.userId] = body.RequestId;
-            if (isThere && kept)
+            if (isThere && kept && KindOf(request, body) == AnyReply)
             {
                 lock (store)
-                    store.ForgetReply(request.userId);
+                    store.ForgetReply(request.userId, AnyReply);
             }
         }
         finally
@@ -120,7 +126,8 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
 
         // The id stays the same when somebody asks again after another login.
         var known = body.RequestId == "" ? SHA256.HashData(body.Bytes) : Encoding.UTF8.GetBytes(body.RequestId);
-        if (store.KeptReply(player.Id, known) is { } undelivered)
+        var kind = KindOf(request, body);
+        if (store.KeptReply(player.Id, kind, known) is { } undelivered)
             return (Again(undelivered), true, false);
         if (lastChanges.Find(player.Id, body.RequestId) is { } answered)
             return (Again(answered), false, false);
@@ -130,7 +137,7 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
         var reply = Delivery.Frame("data", answer);
         var isNew = player.Save();
         if (isNew)
-            store.Keep(player.Id, known, reply);
+            store.Keep(player.Id, kind, known, reply);
         return (reply, isNew, isNew);
 
         // Other requests may have changed the balances since, and the times of the hearts have gone on.
@@ -142,6 +149,10 @@ sealed class RequestHandler(Store store, Realm realm, Faults faults)
             return Delivery.Frame("data", answer);
         }
     }
+
+    /// <summary>What has no id can't be known again once its reply was delivered.</summary>
+    static string KindOf(ToS_UBase request, SignedBody body) =>
+        body.RequestId != "" && request is ToS_stageresult or ToS_teambattleend or ToS_minigameend ? ReplyToEnd : AnyReply;
 
     T Commit<T>(Func<T> change)
     {

@@ -92,20 +92,20 @@ sealed class Store : IDisposable
 
     public void Release(string name) => Forget(Nobody, name);
 
-    public byte[]? KeptReply(int player, byte[] request) => file.Read(player, ReplyTo(request));
+    public byte[]? KeptReply(int player, string kind, byte[] request) => file.Read(player, ReplyTo(kind, request));
 
-    /// <summary>Keeps the reply to a request until it is delivered.</summary>
-    public void Keep(int player, byte[] request, byte[] reply)
+    /// <summary>Keeps the reply to a request until it is forgotten, or the next of its kind takes its place.</summary>
+    public void Keep(int player, string kind, byte[] request, byte[] reply)
     {
-        Write(to => to.Forget(player, ReplyTo()));
-        Write(player, ReplyTo(request), reply);
+        Write(to => to.Forget(player, ReplyTo(kind)));
+        Write(player, ReplyTo(kind, request), reply);
     }
 
-    public void ForgetReply(int player)
+    public void ForgetReply(int player, string kind)
     {
         try
         {
-            Forget(player, ReplyTo());
+            Forget(player, ReplyTo(kind));
         }
         catch (SqliteException)
         {
@@ -120,7 +120,7 @@ sealed class Store : IDisposable
     }
 
     /// <summary>The name of the document. Without a request it stands for all of them.</summary>
-    static string ReplyTo(byte[]? request = null) => "reply " + (request == null ? "*" : Convert.ToHexString(request));
+    static string ReplyTo(string kind, byte[]? request = null) => $"{kind} {(request == null ? "*" : Convert.ToHexString(request))}";
 
     static T Insist<T>(int tries, Func<T> act)
     {
