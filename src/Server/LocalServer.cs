@@ -21,7 +21,7 @@ public sealed class LocalServer : IDisposable
     /// <param name="seed">Makes draws repeatable.</param>
     public LocalServer(string dataFolder, string contentFolder, Func<long>? clock = null, int? seed = null)
     {
-        var opening = Task.Run(() => Store.Open(Path.Combine(dataFolder, "server.db")));
+        var opening = Task.Run(() => new Store(Path.Combine(dataFolder, "server.db")));
         kestrel = CreateKestrel();
         realm = new Realm(contentFolder, clock, seed);
         store = opening.GetAwaiter().GetResult();

@@ -13,10 +13,6 @@ sealed class Store : IDisposable
     /// <summary>How often a change begins anew when the disk or another program is in its way.</summary>
     const int Tries = 3;
 
-    /// <summary>The start has more time, and writes new files, which a virus scanner may hold for a moment.</summary>
-    const int StartTries = 20;
-    const int PauseMilliseconds = 50;
-
     /// <summary>Who owns names that only one player can have: their documents belong to no player.</summary>
     const int Nobody = 0;
 
@@ -57,14 +53,12 @@ sealed class Store : IDisposable
             CopyAll();
     }
 
-    public static Store Open(string path) => Insist(StartTries, () => new Store(path));
-
     /// <summary>Whether the players' progress was damaged when the server started.</summary>
     public StoreState State { get; }
 
     /// <summary>Runs the change and commits it; an exception leaves everything as it was.</summary>
     /// <param name="change">Keeps nothing outside the database, since it may run again.</param>
-    public T Change<T>(Func<T> change) => Insist(Tries, () => ChangeOnce(change));
+    public T Change<T>(Func<T> change) => Patience.Insist(Tries, () => ChangeOnce(change));
 
     /// <summary>A number that is taken as soon as something of its player is written.</summary>
     public int AddPlayer() => file.HighestPlayer() + 1;
@@ -121,21 +115,6 @@ sealed class Store : IDisposable
 
     /// <summary>The name of the document. Without a request it stands for all of them.</summary>
     static string ReplyTo(string kind, byte[]? request = null) => $"{kind} {(request == null ? "*" : Convert.ToHexString(request))}";
-
-    static T Insist<T>(int tries, Func<T> act)
-    {
-        while (true)
-        {
-            try
-            {
-                return act();
-            }
-            catch (Exception trouble) when (--tries > 0 && trouble is SqliteException or IOException or UnauthorizedAccessException)
-            {
-                Thread.Sleep(PauseMilliseconds);
-            }
-        }
-    }
 
     T ChangeOnce<T>(Func<T> change)
     {

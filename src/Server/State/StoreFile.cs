@@ -16,6 +16,9 @@ sealed class StoreFile : IDisposable
     /// <summary>A file that is to take the place of another one.</summary>
     public const string BegunEnd = ".new";
 
+    /// <summary>How often a file is opened or renamed while a virus scanner may look into it, which it does when one is new.</summary>
+    const int Tries = 20;
+
     /// <summary>What SQLite keeps beside a file while it is open, or after a crash.</summary>
     static readonly string[] companions = ["-wal", "-shm"];
 
@@ -43,32 +46,7 @@ sealed class StoreFile : IDisposable
     }
 
     /// <returns>Null when there is none, or when it is damaged. One that may not be read and written isn't: that fails.</returns>
-    public static StoreFile? Open(string path)
-    {
-        if (new FileInfo(path) is not { Exists: true, Length: > 0 })
-            return null;
-        File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
-        var file = new StoreFile(path);
-        try
-        {
-            file.connection.Open();
-            // SQLite is content with reading while another program holds the file, and nothing could be saved until the next start.
-            if (SQLitePCL.raw.sqlite3_db_readonly(file.connection.Handle, "main") != 0)
-                throw new IOException($"{path} can't be written now");
-            if (file.IsWhole())
-                return file;
-        }
-        catch (SqliteException trouble) when (IsDamage(trouble))
-        {
-        }
-        catch
-        {
-            file.Dispose();
-            throw;
-        }
-        file.Dispose();
-        return null;
-    }
+    public static StoreFile? Open(string path) => Patience.Insist(Tries, () => OpenOnce(path));
 
     /// <summary>Begins one with nobody in it. It lies in memory until it is copied.</summary>
     public static StoreFile Create()
@@ -122,7 +100,7 @@ sealed class StoreFile : IDisposable
         // The next file would be taken for the one that they belong to.
         foreach (var end in companions)
             File.Delete(path + end);
-        File.Move(begun, path, overwrite: true);
+        Rename(begun, path);
         return Open(path) ?? throw new IOException($"{path} isn't what was written");
     }
 
@@ -137,7 +115,7 @@ sealed class StoreFile : IDisposable
             // What lies there is of an earlier damage, and doesn't belong to this file.
             File.Delete(path + ".damaged" + end);
             if (File.Exists(path + end))
-                File.Move(path + end, path + ".damaged" + end);
+                Rename(path + end, path + ".damaged" + end);
         }
     }
 
@@ -179,6 +157,39 @@ sealed class StoreFile : IDisposable
         else
             Directory.CreateDirectory(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
     }
+
+    static StoreFile? OpenOnce(string path)
+    {
+        if (new FileInfo(path) is not { Exists: true, Length: > 0 })
+            return null;
+        File.Open(path, FileMode.Open, FileAccess.ReadWrite, FileShare.ReadWrite).Dispose();
+        var file = new StoreFile(path);
+        try
+        {
+            file.connection.Open();
+            // SQLite is content with reading while another program holds the file, and nothing could be saved until the next start.
+            if (SQLitePCL.raw.sqlite3_db_readonly(file.connection.Handle, "main") != 0)
+                throw new IOException($"{path} can't be written now");
+            if (file.IsWhole())
+                return file;
+        }
+        catch (SqliteException trouble) when (IsDamage(trouble))
+        {
+        }
+        catch
+        {
+            file.Dispose();
+            throw;
+        }
+        file.Dispose();
+        return null;
+    }
+
+    static void Rename(string from, string to) => Patience.Insist(Tries, () =>
+    {
+        File.Move(from, to, overwrite: true);
+        return true;
+    });
 
     /// <summary>Whether SQLite finds no fault and every document is what was written.</summary>
     bool IsWhole()
