@@ -299,10 +299,12 @@ public sealed class LobbyStartTests : ScriptedGame
         UIManager.instance.list_Promotion.Add(MasterData.instance.GetPromotionData("PARTY_01")!);
         var reply = Reply;
         reply.findingChurrosEvent = new() { rmnTime = 100, gettingChurros = 3, rank = 1, oldRank = 2 };
+        reply.azitEvent = new() { rmnTime = 100 };
+        Register("EV_AZIT", leaves: false);
         Server.Reply("lounge", reply);
         Server.Reply("friendranking", new ToC_friendranking());
         AfterPlay.Begin("").AsksFriends = true;
-        Enter();
+        Enter(new EnterEvent("EV_AZIT"));
         Host.Until(() => Host.Shows("PopupChurrosEvent"));
         Host.Advance(1);
         Host.Press("BTN_Go");
@@ -313,8 +315,10 @@ public sealed class LobbyStartTests : ScriptedGame
         Leave(stage: 5);
         Host.Advance(1);
         Assert.True(Host.Shows("IMG_Promotion"));
+        Assert.Empty(shown);
         Host.Press("BTN_Close");
         Host.Advance(1);
+        Assert.Equal(["EV_AZIT"], shown);
         // The lobby opened twice, and has lowered only its own guard.
         Assert.Equal(1, PopupManager.instance.guardCount);
         Assert.Single(Server.Requests, static request => request.Operation == "friendranking");

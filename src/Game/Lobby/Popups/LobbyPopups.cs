@@ -293,9 +293,13 @@ public sealed class LobbyPopups : Component
             PopupFriendRank.Ask();
         }
         EpisodeManager.pushBoard?.startOpen();
-        GameEvents.Current.Enter(OnceOnly.Take(ref errand, ""));
-        if (OnceOnly.Take(ref wanted, "") is not "" and var key && !IsLate)
-            GameEvents.Current.Enter(key);
+        // No event covers the stage that was chosen at the churros' stall. Whoever doesn't start it comes back to this, too.
+        if (PopupManager.instance.openPopups.Count == 0)
+        {
+            GameEvents.Current.Enter(OnceOnly.Take(ref errand, ""));
+            if (OnceOnly.Take(ref wanted, "") is not "" and var key && !IsLate)
+                GameEvents.Current.Enter(key);
+        }
         Lobby.isEndLoungePacket = true;
         PopupTutorialPlay.StartTuto();
     }
