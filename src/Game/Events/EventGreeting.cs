@@ -22,6 +22,7 @@ public static class EventGreeting
             row.Enter!(visit);
             return;
         }
+        visit.Opened?.Invoke();
         row.Invite(joins =>
         {
             if (joins)

@@ -35,7 +35,7 @@ public sealed record GameEvent(string Key, LobbyRecord Record)
 }
 
 /// <summary>What happens around a visit to an event.</summary>
-/// <param name="Opened">Its screen shows.</param>
+/// <param name="Opened">It shows itself: its invitation, or its screen.</param>
 /// <param name="Closed">The visit is over, there was nothing to see, or the event couldn't be reached. True when the player went on elsewhere, to a play or to another scene.</param>
 /// <param name="Play">The play of it from which the player comes, and goes on there.</param>
 public sealed record EventVisit(Action? Opened = null, Action<bool>? Closed = null, AfterPlay? Play = null);

@@ -325,15 +325,21 @@ public sealed class LobbyStartTests : ScriptedGame
     }
 
     /// <summary>The decoration of an event led the player here, and the event invites just now.</summary>
-    [Fact]
-    public void AnEventForWhichThePlayerComesOpensOnce()
+    [Theory]
+    [InlineData(true, "invitation", "screen")]
+    [InlineData(false, "invitation")]
+    public void AnEventForWhichThePlayerComesOpensOnce(bool joins, params string[] expected)
     {
         GameEvents.Current.Replace(GameEvents.Current.Find("EV_WAVE")! with
         {
-            Invite = static answered => answered(true),
+            Invite = answered =>
+            {
+                shown.Add("invitation");
+                answered(joins);
+            },
             Enter = visit =>
             {
-                shown.Add("EV_WAVE");
+                shown.Add("screen");
                 visit.Opened?.Invoke();
                 visit.Closed?.Invoke(false);
             },
@@ -343,7 +349,7 @@ public sealed class LobbyStartTests : ScriptedGame
         Server.Reply("lounge", reply);
         Enter(new EnterEvent("EV_WAVE"));
         Open();
-        Assert.Equal(["EV_WAVE"], shown);
+        Assert.Equal(expected, shown);
     }
 
     [Fact]
