@@ -15,10 +15,14 @@ static class Patience
             {
                 return act();
             }
-            catch (Exception trouble) when (--tries > 0 && trouble is SqliteException or IOException or UnauthorizedAccessException)
+            catch (Exception trouble) when (--tries > 0 && MayPass(trouble))
             {
                 Thread.Sleep(PauseMilliseconds);
             }
         }
     }
+
+    /// <summary>When another program still changes the file, SQLite has waited half a minute for it.</summary>
+    static bool MayPass(Exception trouble) =>
+        trouble is SqliteException { SqliteErrorCode: not SQLitePCL.raw.SQLITE_BUSY } or IOException or UnauthorizedAccessException;
 }

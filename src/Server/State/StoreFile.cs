@@ -19,9 +19,6 @@ sealed class StoreFile : IDisposable
     /// <summary>How often a file is opened or renamed while a virus scanner may look into it, which it does when one is new.</summary>
     const int Tries = 20;
 
-    /// <summary>How long each try waits for another program that changes the file.</summary>
-    const int LongestWaitSeconds = 1;
-
     /// <summary>What SQLite keeps beside a file while it is open, or after a crash.</summary>
     static readonly string[] companions = ["-wal", "-shm"];
 
@@ -31,8 +28,7 @@ sealed class StoreFile : IDisposable
 
     StoreFile(string path)
     {
-        var options = new SqliteConnectionStringBuilder { DataSource = path, Pooling = false, DefaultTimeout = LongestWaitSeconds };
-        connection = new SqliteConnection(options.ConnectionString);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = path, Pooling = false }.ConnectionString);
         begin = new(connection, "begin immediate");
         commit = new(connection, "commit");
         rollback = new(connection, "rollback");
