@@ -83,16 +83,25 @@ public class ItemTests
         Assert.True(stage.finish.IsWon);
     }
 
-    /// <summary>What fell into its pit meanwhile was the last that the goal asked for.</summary>
-    [Fact]
-    public void AWinKeepsTheItemThatWaitsForItsCell()
+    /// <summary>The last lollipop that the goal asks for falls into its pit while an item waits for its cell. A finger that comes before the win uses the item first, one that comes a moment later uses nothing.</summary>
+    [Theory]
+    [InlineData(ITEMCODE.IT_CLBOMB, 3, 1)]
+    [InlineData(ITEMCODE.IT_HARDENBOMB, 2, 1)]
+    [InlineData(ITEMCODE.IT_HARDENBOMB, 2, 0)]
+    [InlineData(ITEMCODE.IT_CTPWR, 2, 0)]
+    public void AnItemIsThroughBeforeTheWinOrIsKept(ITEMCODE item, int column, int used)
     {
-        var stage = Playing("goal lollipops 1\nmap\no...\n....\nO...");
+        var stage = Playing("goal lollipops 1\nmap\no...\n....\nO..Q");
         stage.itemModes.Arm(ITEMCODE.IT_CTPWR);
         Touch(stage, 0, 0);
-        stage.itemModes.Arm(ITEMCODE.IT_CTPWR);
+        stage.itemModes.Arm(item);
+        Assert.True(stage.Clock.JumpUntil(() => used > 0 ? stage.settling.b_LollipopBurst : stage.finish.IsWon, 5));
+        Touch(stage, column, 2);
+        Assert.True(stage.Clock.JumpUntil(() => stage.finish.IsWon, 5));
+        Assert.False(stage.items.MayChoose);
+        var before = stage.statistics.ItemUsed.Values.Sum();
         stage.Clock.Pass(5);
-        Assert.Equal((true, 1), (stage.finish.IsWon, stage.statistics.ItemUsed["IT_CTPWR"]));
+        Assert.Equal((1 + used, 1 + used), (before, stage.statistics.ItemUsed.Values.Sum()));
     }
 
     [Fact]

@@ -18,7 +18,7 @@ public sealed class BlackHoles(Stage stage)
             yield return Wait.Seconds(SwallowSeconds);
         b_LollipopFromConvey = false;
         if (caught)
-            stage.ends.TestMission();
+            TestMission();
     }
 
     /// <summary>Swallows what a blow has freed on a black hole. The caller tests the mission.</summary>
@@ -43,7 +43,14 @@ public sealed class BlackHoles(Stage stage)
     public void CheckBlackAfterGeneration(int x, int y)
     {
         if (Catch(stage.board.cells[x, y]))
-            stage.Clock.After(SwallowSeconds, stage.ends.TestMission);
+            stage.Clock.After(SwallowSeconds, TestMission);
+    }
+
+    /// <summary>An item that strikes tests it at its end.</summary>
+    void TestMission()
+    {
+        if (!stage.items.IsStriking)
+            stage.ends.TestMission();
     }
 
     /// <summary>Starts to swallow what lies in a cell. False when nothing there can be caught.</summary>

@@ -26,7 +26,7 @@ public sealed class Items
 
     /// <summary>Whether an item may be chosen now: play goes on, or a lesson before it points at an item, and nothing else is at work on board or piece.</summary>
     public bool MayChoose => stage.gameState is GameState.GS_PLAY or GameState.GS_READY && !b_ItemUsing && !IsStriking
-        && !stage.pausing.IsPaused && !stage.opening.IsAtWork && !stage.noRoom.b_ProcessNoRoomGiveSGBlock;
+        && !stage.finish.IsWon && !stage.pausing.IsPaused && !stage.opening.IsAtWork && !stage.noRoom.b_ProcessNoRoomGiveSGBlock;
 
     /// <summary>Whether another piece may take the place of the current one now.</summary>
     public bool MayChangePiece => MayChoose && stage.gameState == GameState.GS_PLAY && stage.drawing.isValidTouchDown;
@@ -60,7 +60,8 @@ public sealed class Items
         }
         if (stage.gameState is not (GameState.GS_COLORBOMB or GameState.GS_HARDENBOMB or GameState.GS_THUNDER))
             return false;
-        if (stage.pausing.IsPaused)
+        // The win may have just taken the item back.
+        if (stage.pausing.IsPaused || !b_ItemUsing)
             return true;
         switch (stage.gameState)
         {
