@@ -65,7 +65,12 @@ public sealed class TilesView : Drawable, IStagePart
             Of(cell.tile!)?.playPassingAnimation();
     }
 
-    public void BlockDroppedIn(Block block, CellPos at, float seconds) => Of(stage.board.cells[at].tile!)?.PlayLoop("Input_Yellowup_UI_2");
+    public void BlockDroppedIn(Block block, CellPos at, float seconds)
+    {
+        var tile = stage.board.cells[at].tile!;
+        // The hop of each arrow bears the arrow's name.
+        Of(tile)?.PlayLoop(TileLooks.Of(tile).Loop!);
+    }
 
     protected override void OnAnimate(float seconds)
     {
