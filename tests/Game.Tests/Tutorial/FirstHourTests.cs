@@ -62,10 +62,11 @@ public sealed partial class FirstHourTests : IDisposable
                     Assert.Equal("IMG_BtnGo", Host.Find<TourHand>().Target?.Object.Name);
                 }
                 // Nor can it leave the way by another one.
-                for (var presses = 0; presses < 2 && pointedAt.Object.Name == "BTN_Left"; presses++)
+                foreach (var other in (string[])(pointedAt.Object.Name == "BTN_Left" ? ["BTN_Right", "BTN_Right", "BTN_Add"] : []))
                 {
-                    Host.Press("BTN_Right");
+                    Host.Press(other);
                     Host.Advance(0.5f);
+                    Assert.True(pointedAt.Alive(), other);
                 }
             }
             var deed = Host.World.Routines.Start(NewPlayer.Follow());

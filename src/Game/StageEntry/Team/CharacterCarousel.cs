@@ -43,6 +43,8 @@ public sealed class CharacterCarousel : Component
         {
             team[i] = user.slotCharDataListForStartPacket?.Find(character => character.charCode == TeamSlots.Get(i + 1));
             characterSlotButton[i].Active = team[i] == null;
+            // The guided tour has its own way to the friends.
+            characterSlotButton[i].Get<Button>()!.IsEnabled = !GuidedTour.IsOn;
             if (team[i] is { } member)
                 main_CHA[i] = GOHelper.InstantiateCharacter(member.charCode, characterSlotPos[i], Vector2.Zero, new(FigureScale), 0);
         }
