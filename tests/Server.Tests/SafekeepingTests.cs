@@ -212,6 +212,22 @@ public sealed class SafekeepingTests : IDisposable
         Assert.Contains(lobby.shop!.packageGroups!.SelectMany(static group => group.packages!), static package => package is { pgCode: "PG_FIRST2", rmnTime: > 2 * 86_400 });
     }
 
+    /// <summary>What was bought while the clock was a year ahead still waits when the player was away some times.</summary>
+    [Fact]
+    public async Task MailsOutlastAClockThatWasAhead()
+    {
+        var client = await game.LogIn();
+        game.Now += 365 * 86_400;
+        await client.Ask<ToC_purchasedailygoods>(new ToS_purchasedailygoods { dgNo = (await client.Ask<ToC_shop>(new ToS_shop())).dailyGoods![0].dgNo });
+        game.Now -= 365 * 86_400;
+        for (var absence = 0; absence < 3; absence++)
+        {
+            await client.Ask<ToC_lounge>(new ToS_lounge());
+            game.Now += 4 * 86_400;
+        }
+        Assert.Contains((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.mailType == (int)MAIL_TYPE.MT_SHOP_GOODS);
+    }
+
     static void Run(SqliteConnection connection, string text)
     {
         using var command = connection.CreateCommand();

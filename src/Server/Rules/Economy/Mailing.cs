@@ -68,12 +68,12 @@ static class Mailing
             player.News.Mails++;
         }
 
-        /// <summary>The days on which the player was away don't count for the mails.</summary>
+        /// <summary>The days on which the player was away don't count for the mails. Some may have been sent by a clock that ran ahead.</summary>
         /// <param name="left">When that began.</param>
         public void KeepMails(long left)
         {
             foreach (var mail in player.Mailbox.Mails.Where(mail => mail.Until > left))
-                mail.Until += player.Now - Math.Max(left, mail.SentAt);
+                mail.Until += Math.Max(0, player.Now - Math.Max(left, mail.SentAt));
         }
 
         /// <summary>The mails that are still there. One with a character that this version of the game doesn't have stays hidden.</summary>
