@@ -16,6 +16,7 @@ static class Lobby
         var lastStage = player.Settings.Value("stage_max");
         var hasNewStages = player.OpenNewStages();
         var notices = Notices(player);
+        player.ClearMails();
         // Three stars bring a stage's decoration, too.
         var hasAllStars = Enumerable.Range(1, lastStage).All(progress.HasDecoration);
         var lobby = new ToC_lounge

@@ -76,6 +76,9 @@ static class Mailing
                 mail.Until += Math.Max(0, player.Now - Math.Max(left, mail.SentAt));
         }
 
+        /// <summary>Throws away what has long been over. The last ones are kept, as they come back when a clock that runs ahead is set right.</summary>
+        public void ClearMails() => player.Mailbox.Mails.RemoveAll(mail => mail.Until + DaysKept * 86_400 < player.Now);
+
         /// <summary>The mails that are still there. One with a character that this version of the game doesn't have stays hidden.</summary>
         public IEnumerable<Mail> Mails => player.Mailbox.Mails.Where(mail => mail.Until > player.Now
             && (mail.AttachType != (int)ATTACH_TYPE.AT_CHARACTER || player.Tables.charInfoData.ContainsKey(mail.Code)));
