@@ -14,7 +14,9 @@ static class Invitations
         var (preferences, now) = (World.Current.Services.Preferences, World.Current.Time.UnixNow);
         var asked = GlobalDataManager.UserData.KeyOf("Invited" + row.Key);
         var left = (row.Record.Running as Timed)?.SecondsLeft ?? DaySeconds;
-        if (left < DaySeconds || NoticeDays.IsToday(NoticeDays.Invitation) || now < preferences.GetInt(asked))
+        // A clock that ran ahead has noted the end of a much later run.
+        var hasInvited = preferences.GetInt(asked) - now is > 0 and var noted && noted <= left + DaySeconds;
+        if (left < DaySeconds || NoticeDays.IsToday(NoticeDays.Invitation) || hasInvited)
             return false;
         NoticeDays.SetToday(NoticeDays.Invitation);
         preferences.SetInt(asked, (int)(now + left));
