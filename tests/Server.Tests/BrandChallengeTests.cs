@@ -103,6 +103,24 @@ public sealed class BrandChallengeTests : IDisposable
         Assert.DoesNotContain((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.mailType == (int)MAIL_TYPE.MT_CHALLENGE_RWD);
     }
 
+    [Fact]
+    public async Task ASeasonGoesOnWhenTheClockIsRightAgain()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        await client.Ask<ToC_zncscene>(new ToS_zncscene());
+        await Clear(client, (await client.Ask<ToC_zncselect>(new ToS_zncselect { selectNo = 1 })).stageList![0]);
+        var won = await client.Ask<ToC_zncscene>(new ToS_zncscene());
+        foreach (var wrong in (int[])[14, -14])
+        {
+            game.Now += wrong * 86_400;
+            Assert.Equal(0, (await client.Ask<ToC_zncscene>(new ToS_zncscene())).seasonPoint);
+            game.Now -= wrong * 86_400;
+            Assert.Equal(won.seasonPoint, (await client.Ask<ToC_zncscene>(new ToS_zncscene())).seasonPoint);
+        }
+        Assert.Single((await client.Ask<ToC_mailbox>(new ToS_mailbox())).gift!, static mail => mail.mailType == (int)MAIL_TYPE.MT_CHALLENGE_RWD);
+    }
+
     static ToS_zncstagestart Start(ZNCStage stage) => new() { episodeName = stage.episodeName, stage = stage.stageNo, charCode = Friend };
 
     static async Task Clear(TestClient client, ZNCStage stage)

@@ -14,6 +14,9 @@ sealed class ChallengeState
 
     public int SeasonPoints { get; set; }
 
+    /// <summary>The points of other seasons, for which the prizes were sent. A clock that is set right may lead back to one.</summary>
+    public Dictionary<string, int> Paid { get; set; } = [];
+
     /// <summary>The stages of the season's chosen sets, each as often as it came.</summary>
     public List<string> Met { get; set; } = [];
 

@@ -23,9 +23,12 @@ static class ChallengeSeasons
             var isAhead = player.FindRun(state.Season)?.Start - player.Now is > 0 and <= 86_400;
             if (state.Season != season.Id && !isAhead)
             {
-                if (state is { Season: not "", SeasonPoints: > 0 })
+                if (state.SeasonPoints > state.Paid.GetValueOrDefault(state.Season))
+                {
                     player.SendPrize(player.RunOf(state.Season), state.SeasonPoints);
-                (state.Season, state.SeasonPoints, state.Met) = (season.Id, 0, []);
+                    state.Paid[state.Season] = state.SeasonPoints;
+                }
+                (state.Season, state.SeasonPoints, state.Met) = (season.Id, state.Paid.GetValueOrDefault(season.Id), []);
             }
             var today = Calendar.Day(player.Now);
             if (state.Day != today)
