@@ -18,13 +18,12 @@ static class ClearReplies
         if (MasterData.instance.GetPromotionData(reply.promotionEvent?.promotionCode) is { } promotion)
             Lobby.list_Promotion.Add(promotion);
         PlayState.Now.curStageData?.star = reply.star;
-        var reward = reply.eventReward is { eventType: PrizeStage } prizes ? prizes : null;
-        return Read(reply) with
-        {
-            Reward = reward == null ? null : new() { rewardType = reward.rewardType, rewardCode = reward.rewardCode, rewardCount = reward.rewardCount },
-            RewardText = "EVENT_SC_ALERT01",
-        };
+        return Read(reply) with { Reward = PrizeOf(reply), RewardText = "EVENT_SC_ALERT01" };
     }
+
+    /// <summary>What a prize stage has given; null for the others.</summary>
+    public static EventReward? PrizeOf(ToC_stageresult reply) => reply.eventReward is { eventType: PrizeStage } prize
+        ? new() { rewardType = prize.rewardType, rewardCode = prize.rewardCode, rewardCount = prize.rewardCount } : null;
 
     public static ClearOutcome Read(ToC_stageresult reply) => new()
     {

@@ -373,14 +373,17 @@ public class StageEndTests
     }
 
     /// <summary>The machine loses power while the bonus is paid, or the line breaks for good.</summary>
+    /// <param name="hasGift">The result would have shown one.</param>
     [Theory]
     [InlineData(Fault.None)]
     [InlineData(Fault.Lost)]
     [InlineData(Fault.ReplyLost)]
-    public void AWinThatNobodyHeardOfCountsInTheNextLobby(Fault fault)
+    [InlineData(Fault.None, PlayMode.Season, true)]
+    [InlineData(Fault.None, PlayMode.Wave, true)]
+    public void AWinThatNobodyHeardOfCountsInTheNextLobby(Fault fault, PlayMode mode = PlayMode.Normal, bool hasGift = false)
     {
         var game = PlayedGame.InLobby();
-        using var play = new ServedStage(game, ServedStage.Easy, PlayMode.Normal);
+        using var play = new ServedStage(game, ServedStage.Easy, mode);
         game.Server.Faults.Always(fault, "stageresult");
         play.Draw();
         play.Host.Until(() => play.Stage.finish.IsWon);
@@ -390,8 +393,9 @@ public class StageEndTests
         game.GoTo("Episode");
         play.Host.Until(() => play.Host.Shows("PopupSystem"));
         Assert.Equal("Your last play counts, too!", play.Host.Text("PopupSystem"));
-        Assert.Equal(1, play.Replies.OfType<ToC_stageresult>().Single().missionFlag);
+        Assert.Single(play.Replies, static reply => reply is ToC_stageresult { missionFlag: 1 } or ToC_seend { missionFlag: 1 });
         game.Agree();
+        Assert.Equal(hasGift, play.Host.Shows(nameof(PopupCommonReward)));
         game.GoTo("Episode");
         Assert.False(Message.IsOpen);
     }

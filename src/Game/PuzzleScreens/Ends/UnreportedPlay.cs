@@ -33,12 +33,25 @@ static class UnreportedPlay
         {
             answered();
             Forget();
-            if (reply is not ToC_minigameend run)
+            if (GiftOf(reply) is { } gift)
+                Message.Tell(() => Rewards.ShowBooked("CONTEST_REWARDS_TITLE", [gift]), "PLAY_ALERT_LATE");
+            else if (reply is not ToC_minigameend run)
                 Message.Tell("PLAY_ALERT_LATE");
             else if (run.newScore > 0)
                 Message.Tell("MG_ALERT_LATE_MEDAL", run.newScore);
         }, onFailure: answered));
     }
+
+    /// <summary>What a won stage has brought, and its result would have shown.</summary>
+    static EventReward? GiftOf(ToC_Base reply) => reply switch
+    {
+        ToC_seend season => season.clearReward,
+        ToC_wedstageend makeover => makeover.finishReward,
+        ToC_waveend { finishReward: { } friend } => new() { rewardType = "CHAR", rewardCode = friend.charCode, rewardCount = 1, friend = friend },
+        ToC_wave2end { finishReward: { } friend } => new() { rewardType = "CHAR", rewardCode = friend.charCode, rewardCount = 1, friend = friend },
+        ToC_stageresult stage => ClearReplies.PrizeOf(stage),
+        _ => null,
+    };
 
     /// <summary>Whether the failure of such a play is no matter of the player's. When it was refused, it was booked before, or its event is over.
     /// One whose reply can't be read or never comes, or whose login is refused, waits for the next time: it keeps nobody out of the lobby, whose own request comes next.</summary>
