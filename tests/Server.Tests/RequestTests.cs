@@ -130,6 +130,24 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(70, (await guest.Ask<ToC_heartbeat>(new ToS_heartbeat())).freeRuby);
     }
 
+    /// <summary>Nobody plays on with a game that has ended, and none ends for a guest who didn't know of it.</summary>
+    /// <param name="tells">Other clients don't tell which game is agreed to end.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task AGameEndsEverywhereWhenItsAccountTakesOverAnother(bool tells)
+    {
+        var (first, second) = (await game.LogIn(), await game.LogIn());
+        var login = await first.Ask<ToC_login>(Link(first, ended: 0));
+        (first.AccessToken, first.Key) = (login.accessToken, Convert.FromBase64String(login.hmacKey));
+        Assert.Equal(30000, await second.Refusal(Link(second, ended: 0)));
+        await first.Ask<ToC_heartbeat>(new ToS_heartbeat());
+        await second.Ask<ToC_login>(Link(second, tells ? first.UserId : null));
+        Assert.Equal(20001, await first.Refusal(new ToS_heartbeat()));
+
+        static ToS_login Link(TestClient guest, int? ended) => new() { userType = 2, snsId = "ann", guestInfo = new() { userId = guest.UserId, endedId = ended } };
+    }
+
     [Fact]
     public async Task ManyGuestsLogInAtOnceWhileAnotherProgramIsInTheWay()
     {

@@ -45,7 +45,7 @@ public static class AccountLink
     /// <param name="ended">The player of the game that ends with this; 0 for none.</param>
     static void RequestLogin(SocialKind kind, SocialAccount account, int transfer, int ended = 0)
     {
-        var device = new GuestInfo { userId = User.userID, trType = transfer };
+        var device = new GuestInfo { userId = User.userID, trType = transfer, endedId = ended };
         GameLogin.RequestSNSLogin(kind, account, device, isChosen: false, () =>
         {
             TeamSlots.Forget(ended);

@@ -4,6 +4,9 @@ namespace Zuno.Protocol;
 public class GuestInfo
 {
     public int userId, trType;
+
+    /// <summary>The player of the game that is agreed to end with that; 0 for none. Other clients don't tell.</summary>
+    public int? endedId;
 }
 
 /// <summary>A friend's account at a social service.</summary>

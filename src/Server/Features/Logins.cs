@@ -59,14 +59,20 @@ static class Logins
         return player;
     }
 
-    /// <summary>Gives the device's account to the social account; only its owner may.</summary>
+    /// <summary>Gives the device's game to the social account; only its owner may. The one that the account had ends.</summary>
     static Player Bind(Visitor visitor, GuestInfo device, string socialKey)
     {
         var player = visitor.Open(device.userId);
+        var before = visitor.Find(socialKey);
         // Whoever asks again after a lost reply still signs with the key of the session before.
-        var isBound = visitor.Find(socialKey)?.Id == player.Id;
-        Refusal.Unless(isBound || visitor.IsSignedBy(player), "", Refusal.LoggedOut);
+        if (before == player)
+            return player;
+        Refusal.Unless(visitor.IsSignedBy(player), "", Refusal.LoggedOut);
+        if (before is { Account.PrologueDone: true } && device.endedId is { } agreed && agreed != before.Id)
+            throw new Refusal(Refusal.General, "the account has another game by now", "ERROR_SOCIAL_LOGIN_RETRY");
         visitor.Bind(socialKey, player);
+        // Whatever comes to it on another device would be lost.
+        before?.Account.AccessToken = RandomText();
         return player;
     }
 
