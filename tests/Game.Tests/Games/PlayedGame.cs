@@ -109,10 +109,11 @@ public sealed class PlayedGame : IDisposable
     }
 
     /// <summary>Opens the game of Ann's account.</summary>
-    public void LogInAsAnn(LOGINTYPE login)
+    /// <param name="device">The game that takes its place.</param>
+    public void LogInAsAnn(LOGINTYPE login, GuestInfo? device = null)
     {
         var isIn = false;
-        GameLogin.RequestSNSLogin(SocialKind.Of(login)!, new("name:ann", "Ann", "Ann"), device: null, isChosen: true, () => isIn = true, static () => { });
+        GameLogin.RequestSNSLogin(SocialKind.Of(login)!, new("name:ann", "Ann", "Ann"), device, isChosen: true, () => isIn = true, static () => { });
         Host.Until(() => isIn);
     }
 

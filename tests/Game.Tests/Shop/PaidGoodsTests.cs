@@ -84,6 +84,22 @@ public sealed class PaidGoodsTests : PlayedTests
         Assert.False(IsOwed);
     }
 
+    /// <summary>A guest on another device gives the payer's account another game before the goods have come.</summary>
+    [Fact]
+    public void TheyMoveWithTheirAccount()
+    {
+        game.LogInAsAnn(LOGINTYPE.WEXA);
+        game.EnterLobby();
+        Buy("RUBY_01", Fault.Trouble);
+        var ended = User.userID;
+        game.LogIn("");
+        game.LogInAsAnn(LOGINTYPE.WEXA, new() { userId = User.userID, endedId = ended });
+        Assert.NotEqual(ended, User.userID);
+        game.GoTo("Episode");
+        Read("Rubies x30");
+        Assert.False(IsOwed);
+    }
+
     /// <summary>A second premium pass would bring nothing.</summary>
     [Theory]
     [InlineData("BTN_Buy")]

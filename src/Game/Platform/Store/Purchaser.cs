@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Zuno.Engine;
 using Zuno.Protocol;
 
@@ -99,6 +101,8 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         isAsking = false;
         if (!unfinished.Contains(paid))
             unfinished.Add(paid);
+        if (paid.Payer == GlobalDataManager.UserData.userID)
+            World.Services.Preferences.SetString(AccountKeyOf(paid), Account);
         if (IsOwn(paid) && !delivering.ContainsValue(paid))
             Deliver(paid, bought, openedMail);
     }
@@ -109,8 +113,14 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         NetworkManager.instance.onRequestError += Follow;
     }
 
-    /// <summary>Goods belong to the player who has paid. Payments that don't tell who that was are for the first who comes.</summary>
-    static bool IsOwn(StoreTransaction paid) => OwnerOf(paid) is var owner && (owner == 0 || owner == GlobalDataManager.UserData.userID);
+    /// <summary>Goods belong to the player who has paid. Payments that don't tell who that was are for the first who comes.
+    /// When another device has given the player's account another game since, they come there.</summary>
+    static bool IsOwn(StoreTransaction paid) => OwnerOf(paid) is var owner && (owner == 0 || owner == GlobalDataManager.UserData.userID)
+        || Account != "" && World.Current.Services.Preferences.GetString(AccountKeyOf(paid)) == Account;
+
+    /// <summary>The mark of the player's account at an outside service, which doesn't tell its name; empty for a guest.</summary>
+    static string Account => GlobalDataManager.UserData.userSnsID is not "" and var id
+        ? Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes($"{UIManager.instance.loginType} {id}"))) : "";
 
     static int OwnerOf(StoreTransaction paid) => World.Current.Services.Preferences.GetInt(OwnerKeyOf(paid), paid.Payer);
 
@@ -172,10 +182,13 @@ public sealed class Purchaser : Singleton<Purchaser>, IStoreListener
         unfinished.Remove(paid);
         World.Services.Preferences.Delete(FailuresOf(paid));
         World.Services.Preferences.Delete(OwnerKeyOf(paid));
+        World.Services.Preferences.Delete(AccountKeyOf(paid));
         Store.Confirm(paid);
     }
 
     static string FailuresOf(StoreTransaction paid) => "PurchaseCnt " + paid.Id;
 
     static string OwnerKeyOf(StoreTransaction paid) => "PurchaseOwner " + paid.Id;
+
+    static string AccountKeyOf(StoreTransaction paid) => "PurchaseAccount " + paid.Id;
 }
