@@ -28,6 +28,17 @@ public sealed class PlayTests : IDisposable
         Assert.Equal(client.UserId, (await game.LogIn(client.Mid)).UserId);
     }
 
+    /// <summary>The player left a stage open on one device, began another one elsewhere, and came back to win the first.</summary>
+    [Fact]
+    public async Task ALateWinDoesNotClearAnotherStage()
+    {
+        var client = await game.LogIn();
+        game.Server.Enrich(client.UserId);
+        await client.Ask<ToC_stagestart>(new ToS_stagestart { stage = 50, charCode = "C_QY01_001" });
+        Assert.Equal(30000, await client.Refusal(new ToS_stageresult { stage = 2, missionFlag = 1 }));
+        Assert.Equal(1, (await client.Ask<ToC_stageresult>(new ToS_stageresult { stage = 50, missionFlag = 1 })).nextStOpFlag);
+    }
+
     /// <summary>The third star brings the decoration, once. NIBBET's skill adds coins to a clear when it fires.</summary>
     [Theory]
     [InlineData("C_QY01_001", 0, 0)]

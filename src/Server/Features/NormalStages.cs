@@ -64,6 +64,9 @@ static class NormalStages
 
     public static ToC_stageresult stageresult(Player player, ToS_stageresult request)
     {
+        // A win that is told late may be of a stage before: the player has begun another one on another device.
+        var play = player.Playing(PlayMode.Normal);
+        Refusal.Unless(request.stage == 0 || request.stage == play.Stage || play.IsTried, $"stage {play.Stage} is played by now");
         var outcome = player.End(PlayMode.Normal, request);
         player.Progress.Tutorials.UnionWith(request.tutorial ?? []);
         player.CountLosses(outcome.IsCleared);

@@ -37,6 +37,9 @@ sealed class OpenPlay
 
     public string Character { get; set; } = "";
 
+    /// <summary>A developer has opened it from wherever the player stood.</summary>
+    public bool IsTried { get; set; }
+
     /// <summary>Whether its start took a heart.</summary>
     public bool CostHeart { get; set; }
 

@@ -23,6 +23,7 @@ static class DeveloperPlays
                 Record = record,
                 Index = endsRun ? LastOfRun : 0,
                 Character = player.Characters.Playing,
+                IsTried = true,
             });
         }
     }
