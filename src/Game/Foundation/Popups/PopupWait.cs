@@ -12,6 +12,8 @@ public sealed class PopupWait : Component
     IEnumerator<Wait> ShowSign()
     {
         yield return Wait.RealSeconds(UnnoticedSeconds);
+        // A loading screen shows by itself that something is under way, and has a tip where the sign would lie.
+        yield return Wait.Until(static () => PopupManager.instance.loading is not { Object.Active: true });
         GOHelper.setLayerRecursive(World.Layouts.Load("item/WaitSign")!.Instantiate(Object), Object.Layer);
     }
 }
